@@ -1,0 +1,42 @@
+import dayjs from 'dayjs'
+
+type Figure = number | string | null | undefined
+
+/** An amount with exactly so many decimals. */
+export function formatAmount(value: Figure, digits = 2): string {
+  return Number.parseFloat(String(value) || '0').toFixed(digits)
+}
+
+/** One decimal; nothing and nonsense are the number 0. */
+export function formatOneDecimal(value: Figure): string | 0 {
+  const figure = Number(value)
+  return figure ? figure.toFixed(1) : 0
+}
+
+/** Cuts or fills the decimals, without rounding. */
+export function truncateDecimals(value: Figure, digits = 2): string | 0 {
+  if (!value || value === '0') return 0
+  const [whole, decimals = ''] = String(value).split('.')
+  return `${whole}.${decimals.slice(0, digits).padEnd(digits, '0')}`
+}
+
+/** Drops the zeros that end the decimals. */
+export function trimZeros(value: unknown): string {
+  if (!value || (typeof value !== 'number' && typeof value !== 'string')) return ''
+  const text = String(value)
+  return text.includes('.') ? text.replace(/\.?0*$/, '') : text
+}
+
+export function formatDate(date: dayjs.ConfigType): string {
+  return dayjs(date).format('YYYY-MM-DD')
+}
+
+type Size = number | string | undefined
+
+/** A size as style text: numbers count in rpx, a list is a shorthand such as a padding. */
+export function parseRpx(size: readonly Size[]): string
+export function parseRpx(size: Size | readonly Size[]): string | undefined
+export function parseRpx(size: Size | readonly Size[]): string | undefined {
+  if (typeof size === 'object') return size.map((item) => parseRpx(item)).join(' ')
+  return typeof size === 'number' ? `${size}rpx` : size
+}

@@ -1,0 +1,40 @@
+type Fields = Record<string, unknown>
+
+function isRecord(value: unknown): value is Fields {
+  return Object.prototype.toString.call(value) === '[object Object]'
+}
+
+/** Lays the source over the target, record by record; lists are replaced whole. */
+export function deepMerge<T extends object, S extends object>(target: T, source: S): T & S {
+  const merged = target as Fields
+  for (const [key, value] of Object.entries(source)) {
+    const present = merged[key]
+    merged[key] = isRecord(present) ? deepMerge(present, (value ?? {}) as Fields) : value
+  }
+  return merged as T & S
+}
+
+/** Copies records and lists all the way down; anything else, a date too, is shared. */
+export function deepClone<T>(value: T): T {
+  if (Array.isArray(value)) return value.map(deepClone) as T
+  if (!isRecord(value)) return value
+  return Object.fromEntries(Object.entries(value).map(([key, item]) => [key, deepClone(item)])) as T
+}
+
+/** Compares records by a figure, the largest first unless told otherwise. */
+export function sortByField(field: string, ascending = false) {
+  return (a: object, b: object): number => {
+    const difference = Number((a as Fields)[field]) - Number((b as Fields)[field])
+    return ascending ? difference : -difference
+  }
+}
+
+/** A look-up from key to label. */
+export function toLabelMap(
+  list: readonly object[] | null | undefined,
+  keyField = 'value',
+  labelField = 'label',
+): Record<string, string> {
+  const entries = (list ?? []) as Record<string, string>[]
+  return Object.fromEntries(entries.map((entry) => [entry[keyField], entry[labelField]]))
+}
