@@ -1,0 +1,117 @@
+import { phone, type PhoneInfo } from './phone'
+import { inPhone, isIOS } from './system'
+
+export { inPhone, isAndroid, isIOS } from './system'
+
+/** The phone and the installed app. `prepareDevice` fills it before the first page opens. */
+export const systemInfo = {
+  platform: isIOS ? 'ios' : 'android',
+  osName: isIOS ? 'iOS' : 'Android',
+  deviceId: '',
+  brand: '',
+  model: '',
+  system: '',
+  version: '',
+  versionCode: 0,
+  /** The app's width in px. On a desktop browser it is that of a large phone. */
+  get screenWidth() {
+    return Math.min(window.innerWidth, 480)
+  },
+  get screenHeight() {
+    return window.innerHeight
+  },
+}
+
+/** Asks the phone about itself. A browser has no installed app: it shows the one it was built as. */
+export async function prepareDevice(app: { version: string; versionCode: number }): Promise<void> {
+  Object.assign(systemInfo, inPhone ? await phone.info() : browserInfo(app))
+}
+
+function browserInfo(app: { version: string; versionCode: number }): PhoneInfo {
+  const id = crypto.getRandomValues(new Uint8Array(8))
+  return {
+    ...app,
+    deviceId: Array.from(id, (byte) => byte.toString(16).padStart(2, '0')).join(''),
+    brand: 'Browser',
+    model: 'Browser',
+    system: '',
+  }
+}
+
+export async function lockOrientation(orientation: 'portrait-primary'): Promise<void> {
+  if (inPhone) await phone.lockOrientation({ orientation })
+}
+
+/** Whether the phone's own parts of the screen are light or dark. */
+export async function setNativeStyle(style: 'light' | 'dark'): Promise<void> {
+  if (inPhone) await phone.setStyle({ style })
+}
+
+/** The number on the app's icon. */
+export async function setAppBadge(count: number): Promise<void> {
+  if (inPhone) await phone.setBadge({ count })
+}
+
+export function vibrate(ms = 15): void {
+  navigator.vibrate?.(ms)
+}
+
+export async function copyText(text: string): Promise<void> {
+  if (navigator.clipboard) return navigator.clipboard.writeText(text)
+  const field = document.createElement('textarea')
+  field.value = text
+  document.body.append(field)
+  field.select()
+  const copied = document.execCommand('copy')
+  field.remove()
+  if (!copied) throw new Error('复制失败')
+}
+
+/** Opens the phone's dialler with the number. */
+export function callPhone(number: string): void {
+  location.href = `tel:${encodeURIComponent(number)}`
+}
+
+/** Hands a web address to the system's browser, another scheme to the app that knows it. */
+export function openUrl(url: string): void {
+  if (!/^[a-z][\w+.-]*:/i.test(url) || /^(javascript|data|blob|file):/i.test(url)) {
+    throw new Error('无法打开该地址')
+  }
+  if (/^https?:/i.test(url)) window.open(url, '_blank', 'noopener')
+  else location.href = url
+}
+
+/** Another installed app, known by its package name on Android and its URL scheme on iOS. */
+export interface OtherApp {
+  packageName: string
+  scheme: string
+}
+
+export async function hasApp(app: OtherApp): Promise<boolean> {
+  if (inPhone) return (await phone.hasApp(app)).installed
+  return true
+}
+
+/** Downloads a package of this app and installs it. */
+export async function installPackage(url: string, onProgress: (percent: number) => void) {
+  if (!inPhone) {
+    const { downloadFile } = await import('./http')
+    const { status } = await downloadFile(url, { onProgress })
+    if (status !== 200) throw new Error('下载失败')
+    return
+  }
+  await new Promise<void>((resolve, reject) => {
+    phone
+      .install({ url }, ({ percent, installed, error }) => {
+        onProgress(percent)
+        if (error) reject(new Error(error))
+        else if (installed) resolve()
+      })
+      .catch(reject)
+  })
+}
+
+export async function restartApp(): Promise<void> {
+  if (inPhone) await phone.restart()
+  else location.reload()
+}

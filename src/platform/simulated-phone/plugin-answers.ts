@@ -1,0 +1,58 @@
+import { askSimulatedPhone } from '.'
+
+type Callback = (event: object) => void
+type Method = (options?: object, callback?: Callback) => unknown
+
+const chengdu = { adCode: '510104', province: '四川省', city: '成都市' }
+
+/** How a browser plays the native plugins. */
+export const pluginAnswers: Record<string, Record<string, Method>> = {
+  'Quellin-Phone': {
+    openSettings: () => askSimulatedPhone('系统设置', '应用权限'),
+  },
+
+  'vardo-pontis': {
+    async login() {
+      const token = await askSimulatedPhone('单点登录', 'sso-token')
+      if (token === undefined) return { code: -1, message: '已取消登录' }
+      return { code: 0, message: '', result: { ssoList: [{ token }] } }
+    },
+  },
+
+  'vardo-bdLbs': { getLBS: () => ({ ...chengdu }) },
+
+  'vardo-aliAuth': {
+    async openAuthScheme() {
+      return { result: { auth_code: await askSimulatedPhone('支付账号授权', 'auth-code') } }
+    },
+  },
+
+  'AP-FaceDetectModule': {
+    getMetaInfo: () => ({ deviceType: 'browser' }),
+    async verify() {
+      const interrupted = '1003'
+      return { code: Number((await askSimulatedPhone('人脸识别', '1000')) ?? interrupted) }
+    },
+  },
+
+  'JG-JPush': {
+    requestNotificationAuthorization: () => ({ status: 2 }),
+    isNotificationEnabled: () => ({ code: 1 }),
+    locationServicesEnabled: () => ({ code: 0 }),
+    initJPushService: nothing,
+    addGeofenceListener: nothing,
+    addCustomMessageListener: nothing,
+    addTagAliasListener: nothing,
+    addLocalNotificationListener: nothing,
+    addConnectEventListener: (_, connected) => connected?.({ connectEnable: true }),
+    /** `window.dispatchEvent(new CustomEvent('notification', { detail }))` plays an arrival. */
+    addNotificationListener: (_, arrived) =>
+      window.addEventListener('notification', (event) => arrived?.((event as CustomEvent).detail)),
+    getRegistrationID: () => ({ registerID: 'browser' }),
+    setAlias: nothing,
+    deleteAlias: nothing,
+    setBadge: nothing,
+  },
+}
+
+function nothing() {}
