@@ -1,0 +1,71 @@
+import type { Organisation, Person } from './data/chain'
+
+// eslint-disable-next-line @typescript-eslint/no-explicit-any -- what apps send is free-form JSON
+export type Json = any
+
+export interface Call {
+  path: string
+  query: Record<string, string>
+  /** JSON or form fields; the query where the request has no body. */
+  body: Json
+  bytes: Uint8Array
+  headers: Record<string, string | undefined>
+  token: string
+  /** Who asks and in which organisation; unset for endpoints that need no session. */
+  user: Person
+  org: Organisation
+}
+
+/** Answers a value to send as JSON, a bare text, or a `Reply`. */
+export type Handler = (call: Call) => unknown
+/** By "METHOD /path"; a path that ends in "*" takes everything below it. */
+export type Handlers = Record<string, Handler>
+
+export class Reply {
+  constructor(
+    readonly status: number,
+    readonly body: string | Uint8Array | object,
+    readonly headers: Record<string, string> = {},
+  ) {}
+}
+
+export const ok = (data: unknown = null, msg = '操作成功') => ({ code: '0', msg, data })
+export const fail = (code: string, msg: string) => ({ code, msg, data: null })
+
+/** Puts the path of a service module in front of its methods' paths. */
+export const under = (base: string, handlers: Handlers): Handlers =>
+  Object.fromEntries(
+    Object.entries(handlers).map(([key, handler]) => [key.replace(' ', ` ${base}`), handler]),
+  )
+
+/** One page of the rows, in the form that belongs to the request's form. */
+export function paged(rows: readonly unknown[], request: Json) {
+  const page = Number(request.current ?? request.pageNo ?? request.pageQuery?.pageNum ?? 1)
+  const size = Number(request.size ?? request.pageSize ?? request.pageQuery?.pageSize ?? 10)
+  const shown = rows.slice((page - 1) * size, page * size)
+  if (request.pageQuery) return { list: shown, total: rows.length }
+  if (request.pageNo) return { rows: shown, pageNo: String(page), totalRows: rows.length }
+  return { rows: shown, totalRows: rows.length }
+}
+
+/** Tests a row against the store back end's filters: {field: operator and name, value}. */
+export function meets(row: Json, conditions: { field: string; value: string }[] = []) {
+  return conditions.every(({ field, value }) => {
+    const found = row[field.slice(1)]
+    if (value === '' || value == null || found === undefined) return true
+    const text = String(found)
+    if (field[0] === '=') return text === String(value)
+    if (field[0] === '%') return text.includes(value)
+    if (field[0] === ']') return text >= value
+    if (field[0] === '[') return text <= value
+    return field[0] !== '@' || value.split(',').includes(text)
+  })
+}
+
+/** "YYYY-MM-DD HH:mm:ss" of a moment so many days ago, at the given time of day. */
+export function daysAgo(days: number, time?: string) {
+  const date = new Date()
+  date.setDate(date.getDate() - days)
+  const text = date.toLocaleString('sv')
+  return time ? `${text.slice(0, 10)} ${time}` : text
+}

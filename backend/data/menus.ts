@@ -1,0 +1,278 @@
+import type { Role } from './people'
+
+type Entry = readonly [name: string, icon: string, router: string, ...permissions: string[]]
+
+const groups: Record<string, readonly Entry[]> = {
+  运营管理: [
+    ['油品日结信息', 'MenuOilDaily', '/pages/bizanalysis/oilStack/index'],
+    ['非油日结信息', 'MenuUnOilDaily', '/pages/bizanalysis/unOilStack/index'],
+    ['现金缴存预警', 'MenuCashWarning', '/pages/bizanalysis/cashWarning/index'],
+    ['联量绩效', 'MenuMeasurePerformance', '/pages/bizanalysis/measurePerformance/index'],
+    ['库存业务', 'MenuBackApply', '/pages/fuelrun/fuelApplication/index', 'fuelApplication:add'],
+    ['库存监控', 'MenuOilsdashboard', '/pages/fuelrun/oilsdashboard/index'],
+    ['网点变价', 'MenuChangePrice', '/pages/fuelsalesmgt/changePrice/index'],
+    [
+      '封包缴存申请',
+      'MenuPacketApply',
+      '/pages/generalmgt/packetDepositApply/index',
+      'packetDepositApply:packagent',
+      'packetDepositApply:packagentAdd',
+      'packetDepositApply:bankDeposites',
+      'packetDepositApply:bankDepositesAdd',
+    ],
+    [
+      '封包缴存审批',
+      'MenuPacketExamine',
+      '/pages/generalmgt/packetDepositApprove/index',
+      'packetDepositApprove:packagent',
+      'packetDepositApprove:packagentAudit',
+      'packetDepositApprove:bankDeposites',
+      'packetDepositApprove:bankDepositesAudit',
+    ],
+    ['日结审核', 'MenuCheckDay', '/pages/generalmgt/endDayManage/index', 'endDayManage:edit'],
+    ['站经理授权码', 'MenuStationCode', '/pages/generalmgt/authorizationCode/index'],
+    ['设备准入', 'MenuHandPos', '/pages/handPos/index'],
+    ['扫码上传', 'MenuScanUpload', 'scanUpload'],
+    ['网点定位', 'MenuStationPosition', '/pages/sysmgt/stationPosition/index'],
+    ['损耗管理', 'MenuStationShrinkMain', '/pages/shrinkmgt/station/plan/index'],
+    ['配送计划', 'MenuCommonPlanList', '/pages/shrinkmgt/common/planList/index'],
+    ['融合看板', 'MenuDataAnalysisIndex', '/pages/bizanalysis/dataAnalysis/index'],
+    ['省公司经营作战', 'MenuDataAnalysisProvince', '/pages/bizanalysis/dataAnalysis/province'],
+    ['地市经营作战', 'MenuDataAnalysisCity', '/pages/bizanalysis/dataAnalysis/city'],
+    ['油站业绩', 'MenuDataAnalysisStation', '/pages/bizanalysis/dataAnalysis/station'],
+    ['Tamaro业绩概览', 'MenuDataTamaroPerformance', '/pages/bizanalysis/dataAnalysis/performance'],
+  ],
+  门店管理: [
+    [
+      '订货申请',
+      'MenuOrderGoods',
+      '/pages/nonfuel/orderDoods/procuremgt/orderGoodsApply/index',
+      'orderGoodsApply:submit',
+      'orderGoodsApply:unSubmit',
+      'orderGoodsApply:audit',
+      'orderGoodsApply:refuse',
+    ],
+    [
+      '门店收货',
+      'MenuostoRecOrg',
+      '/pages/nonfuel/orderDoods/procuremgt/stoRecOrg/index',
+      'stoRecOrg:receivedGoods',
+      'stoRecNote:account',
+    ],
+    [
+      '库存管理',
+      'MenustoChkHome',
+      '/pages/nonfuel/orderDoods/cstorerun/stoChkHome/index',
+      'stkDamage:approve',
+      'stkDamage:stockOut',
+      'stkDamageAudit:audit',
+      'stkDamageAudit:cancel',
+      'stkDamageAudit:stockOut',
+      'allotApply:commit',
+      'allotApplyApprove:termination',
+      'allotOutStk:stockOut',
+      'allotOutStk:withdraw',
+      'allotOutStk:cancellation',
+      'allotInStk:stockIn',
+      'orderRtnPlat:approve',
+      'orderRtnPlat:unSubmit',
+      'orderRtnPlatAudit:convertBill',
+      'stoChkPlnQuery:account',
+      'stoChkPlnQuery:stop',
+      'stoChkStkRsltQuery:account',
+      'stoChkStkRsltQuery:invalid',
+    ],
+    [
+      '门店新品提报',
+      'MenustoNoil',
+      '/pages/nonfuel/supplyChainCollaboration/newProductSubmission/index',
+    ],
+    ['陈列管理', 'MenuDisplayManagement', '/pages/nonfuel/displayManagement/displaytask/index'],
+    [
+      '商品位置查询',
+      'MenuProductLocationQuery',
+      '/pages/nonfuel/displayManagement/displayScan/index',
+    ],
+  ],
+  会员营销: [
+    ['个人客户权益', 'MenuInquiry', '/pages/membermgt/inquiry/index'],
+    ['员工推荐统计', 'MenuEmployeeStatistics', '/pages/membermgt/employeeStatistics/index'],
+    ['营销活动查询', 'MenuActivitymgtIocn', '/pages/marktmgt/activitymgt/index'],
+  ],
+  Brisvale推广码: [
+    ['微信推荐注册', 'MenuRecommendRegister', '/pages/membermgt/recommendRegister/index'],
+    ['微信推荐开卡', 'MenuRecommendCard', '/pages/membermgt/recommendCard/index'],
+    ['支付宝推荐开卡', 'MenuRecommendCardALi', 'recommendCardALi'],
+  ],
+  非油管理: [
+    ['执行管理', 'MenuSupervisor', '/pages/nonfuel/supervisoryManagement/supervisor/index'],
+    ['AI执行管理', 'AiMenuSupervisor', '/pages/nonfuel/supervisoryManagement/aiSupervisor/index'],
+    [
+      '随机督导',
+      'MenuRandomSupervision',
+      '/pages/nonfuel/supervisoryManagement/randomSupervision/index',
+    ],
+    ['问题整改', 'MenuReform', '/pages/nonfuel/supervisoryManagement/reform/index'],
+    ['验收管理', 'MenuAcceptance', '/pages/nonfuel/supervisoryManagement/acceptance/index'],
+    ['问题反馈', 'MenuQuestion', '/pages/nonfuel/supervisoryManagement/question/index'],
+    ['政策管理', 'MenuPolicy', '/pages/nonfuel/supervisoryManagement/policy/index'],
+    ['明查通知', 'MenuPerceptive', '/pages/nonfuel/supervisoryManagement/perceptive/index'],
+    ['单品预警', 'MenuItemWarning', '/pages/nonfuel/supervisoryManagement/ItemWarning/index'],
+    ['销售预警', 'MenuSalesWarning', '/pages/nonfuel/supervisoryManagement/salesWarning/index'],
+    ['采购预警', 'MenuPlanWarning', '/pages/nonfuel/supervisoryManagement/purchasingPlan/index'],
+    ['预警通知', 'MenuForewarning', '/pages/nonfuel/supervisoryManagement/forewarning/index'],
+    [
+      '订货辅助',
+      'MenuOrderAssistance',
+      '/pages/nonfuel/supervisoryManagement/orderAssistance/index',
+    ],
+    [
+      '督导新品提报',
+      'MenustoNoilNew',
+      '/pages/nonfuel/supplyChainCollaboration/newProductSubmission/index?planSrc=4',
+    ],
+    [
+      '招商评议',
+      'MenuInvestmentEvaluation',
+      '/pages/nonfuel/supplyChainCollaboration/InvestmentEvaluation/index',
+    ],
+  ],
+  风控管理: [
+    ['人工风险事件', 'MenuRiskSearch', '/pages/riskmgt/examine/index', 'examine:add'],
+    ['我发起的名单复核', 'MenuNameReview', '/pages/riskmgt/nameReview/index', 'nameReview:cancel'],
+    [
+      '我经办的名单复核',
+      'MenuMyHandle',
+      '/pages/riskmgt/myHandle/index',
+      'myHandle:pass',
+      'myHandle:reject',
+    ],
+    ['名单库', 'MenuNameList', '/pages/riskmgt/namelist/index', 'namlist:on', 'namelist:off'],
+  ],
+  设备智管: [
+    ['检维修管理', 'MenuDeviceRepair', '/pages/device/repair/index', 'device:repair:query:revoke'],
+    ['完好性检查', 'MenuDeviceIntegrity', '/pages/device/integrity/index'],
+    ['预防性管理', 'MenuDevicePrevent', '/pages/device/prevent/index'],
+    ['作业票管理', 'MenuDeviceTask', '/pages/device/task/index'],
+    ['盘点管理', 'MenuDeviceInventory', '/pages/device/inventory/index'],
+  ],
+  油库管理: [
+    ['油库施封', 'MenuDepotSeal', '/pages/shrinkmgt/depot/depotSeal/index'],
+    [
+      '铅封异常确认',
+      'MenuSealError',
+      '/pages/shrinkmgt/depot/sealError/index',
+      'shrinkmgt:app:sealError:storageSendOil',
+    ],
+    ['铅封发放', 'MenuGrantSeal', '/pages/shrinkmgt/depot/grantSeal/index'],
+    ['铅封报废', 'MenuDiscardSeal', '/pages/shrinkmgt/depot/discardSeal/index'],
+    ['铅封查询', 'MenuQuerySeal', '/pages/shrinkmgt/depot/querySeal/index'],
+    [
+      '油品到站密度处理',
+      'MenuStationDensityError',
+      '/pages/shrinkmgt/depot/stationDensityError/index',
+    ],
+    ['油库密度异常确认', 'MenuDepotDensityError', '/pages/shrinkmgt/depot/depotDensityError/index'],
+    ['出库密度问题', 'MenuOutDepotDensity', '/pages/shrinkmgt/depot/outDepotDensityError/index'],
+    ['油库密度异常化验', 'MenuDepotDensityTest', '/pages/shrinkmgt/depot/depotDensityTest/index'],
+    ['入库计量', 'MenuDepotMeasure', '/pages/shrinkmgt/depot/depotMeasure/index'],
+    ['日盘点损溢', 'MenuDailyCheckLoss', '/pages/shrinkmgt/depot/dailyCheckLoss/index'],
+    ['月盘点损溢', 'MenuMonthlyCheckLoss', '/pages/shrinkmgt/depot/monthlyCheckLoss/index'],
+  ],
+  帮助手册: [['帮助手册', 'MenuHelpManual', '/pages/home/operatingManual/index']],
+}
+
+const stationGroups = ['运营管理', '门店管理', '会员营销', 'Brisvale推广码', '设备智管']
+
+/** The groups of a role, and what it may do beyond its pages. */
+const rights: Record<Role, { groups: string[]; permissions?: string[]; favourites: string[] }> = {
+  manager: {
+    groups: [...stationGroups, '风控管理', '非油管理'],
+    permissions: ['home:fuelChart'],
+    favourites: ['MenuCheckDay', 'MenuPacketExamine', 'MenuStationShrinkMain', 'MenuOrderGoods'],
+  },
+  clerk: { groups: stationGroups, favourites: ['MenuPacketApply', 'MenuostoRecOrg'] },
+  keeper: {
+    groups: ['油库管理', '设备智管'],
+    favourites: ['MenuDepotSeal', 'MenuDepotMeasure', 'MenuDailyCheckLoss'],
+  },
+  driver: { groups: [], favourites: [] },
+  supervisor: {
+    groups: ['运营管理', '非油管理', '风控管理', '油库管理', '会员营销'],
+    permissions: ['home:fuelChart', 'shrinkmgt:app:sealError:lossManager'],
+    favourites: ['MenuSupervisor', 'MenuReform', 'MenuCashWarning'],
+  },
+}
+
+export interface MenuEntry {
+  id: number
+  parentId: number
+  /** 1 a group, 2 a page, 3 a permission. */
+  type: 1 | 2 | 3
+  level: number
+  name: string
+  icon: string
+  router: string
+  showOrder: number
+  showFlag: 1
+  keepAliveFlag: 0
+}
+
+const root = 1000
+
+/** Every entry has the same id for everybody who has it. */
+const everything = (() => {
+  const entries: MenuEntry[] = []
+  const add = (
+    parentId: number,
+    type: MenuEntry['type'],
+    name: string,
+    icon = '',
+    router = '',
+  ): number => {
+    const id = root + entries.length
+    const level = type === 1 && parentId ? 2 : parentId ? type + 1 : 1
+    const showOrder = entries.length
+    entries.push({
+      id,
+      parentId,
+      type,
+      level,
+      name,
+      icon,
+      router,
+      showOrder,
+      showFlag: 1,
+      keepAliveFlag: 0,
+    })
+    return id
+  }
+  add(0, 1, 'Quellin')
+  for (const [group, pages] of Object.entries(groups)) {
+    const groupId = add(root, 1, group)
+    for (const [name, icon, router, ...permissions] of pages) {
+      const pageId = add(groupId, 2, name, icon, router)
+      for (const permission of permissions) add(pageId, 3, name, '', permission)
+    }
+  }
+  for (const permission of new Set(Object.values(rights).flatMap((own) => own.permissions ?? [])))
+    add(root, 3, permission, '', permission)
+  return entries
+})()
+
+export function menuOf(role: Role): MenuEntry[] {
+  const own = rights[role]
+  const granted = new Set([root])
+  return everything.filter(({ id, parentId, type, name }) => {
+    const has =
+      id === root ||
+      (parentId !== root && granted.has(parentId)) ||
+      (type === 1 && [...own.groups, '帮助手册'].includes(name)) ||
+      (type === 3 && own.permissions?.includes(name))
+    if (has) granted.add(id)
+    return has
+  })
+}
+
+export const favouritesOf = (role: Role) =>
+  rights[role].favourites.map((icon) => everything.find((entry) => entry.icon === icon)!.id)

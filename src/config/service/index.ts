@@ -1,0 +1,3 @@
+export { BaseService, type Endpoint } from './base-service'
+export { serviceDecorator, type ServiceClass } from './service-decorator'
+export { TokenService, type TokenAnswer } from './token-service'

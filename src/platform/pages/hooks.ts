@@ -1,0 +1,67 @@
+import { getCurrentInstance, inject, onMounted, onScopeDispose, type InjectionKey } from 'vue'
+import type { Entry, PageEvent, PageEvents } from './stack'
+import { currentPage, top } from './stack'
+import type { Page } from './types'
+
+export const entryKey: InjectionKey<Entry> = Symbol('page')
+
+const ownEntry = () => (getCurrentInstance() ? inject(entryKey, undefined) : undefined)
+
+/** The page in which the component stands; outside a component the page that shows. */
+export const usePage = (): Page | undefined => ownEntry()?.page ?? currentPage()
+
+function on<E extends PageEvent>(event: E, hook: PageEvents[E]): Entry {
+  const entry = ownEntry()
+  if (!entry) throw new Error(`The page event "${event}" is only heard inside a page`)
+  const hooks = entry.hooks[event] as Set<PageEvents[E]>
+  hooks.add(hook)
+  // The page's last event comes just before its components go.
+  if (event !== 'unload') onScopeDispose(() => hooks.delete(hook))
+  return entry
+}
+
+/** A component made later on an open page gets the events that it missed as soon as it stands. */
+function onMissed(entry: Entry, call: () => void) {
+  if (entry.phase !== 'new') onMounted(() => entry.phase === 'shown' && call())
+}
+
+export function onLoad(hook: PageEvents['load']) {
+  const entry = on('load', hook)
+  onMissed(entry, () => hook(entry.page.query))
+}
+
+export function onShow(hook: PageEvents['show']) {
+  onMissed(on('show', hook), hook)
+}
+
+export function onReady(hook: PageEvents['ready']) {
+  onMissed(on('ready', hook), hook)
+}
+
+export const onHide = (hook: PageEvents['hide']) => void on('hide', hook)
+export const onUnload = (hook: PageEvents['unload']) => void on('unload', hook)
+export const onPullDownRefresh = (hook: PageEvents['pullDownRefresh']) =>
+  void on('pullDownRefresh', hook)
+export const onReachBottom = (hook: PageEvents['reachBottom']) => void on('reachBottom', hook)
+export const onPageScroll = (hook: PageEvents['pageScroll']) => void on('pageScroll', hook)
+/** The hook holds the page by answering true. */
+export const onBackPress = (hook: PageEvents['backPress']) => void on('backPress', hook)
+
+/** Makes timers that end with the page; each answers how to end it earlier. */
+export function usePageTimer() {
+  const entry = ownEntry() ?? top()
+  const running = new Set<number>()
+  const stop = (id: number) => {
+    clearTimeout(id)
+    running.delete(id)
+  }
+  entry?.hooks.unload.add(() => running.forEach(stop))
+  return (run: () => void, delay: number) => {
+    const id = setTimeout(() => {
+      running.delete(id)
+      if (entry?.phase !== 'gone') run()
+    }, delay) as unknown as number
+    running.add(id)
+    return () => stop(id)
+  }
+}

@@ -1,0 +1,19 @@
+export * from './hooks'
+export {
+  back,
+  currentPage,
+  navigateTo,
+  openPages,
+  pageBelow,
+  preloadPage,
+  redirectTo,
+  reLaunch,
+  scrollPageTo,
+  setPageTitle,
+  startPages,
+  startPullDownRefresh,
+  stopPullDownRefresh,
+  switchTab,
+} from './stack'
+export { withQuery } from './address'
+export type { BackSource, NavigationRequest, Page, PageRecord, PageSettings } from './types'

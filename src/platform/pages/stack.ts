@@ -1,0 +1,293 @@
+import { markRaw, ref, shallowReactive, type Component, type Ref } from 'vue'
+import { showToast } from '../dialogs'
+import { leaveApp, mirrorAddress, parseAddress, typedAddress, watchAddress } from './address'
+import type { BackSource, NavigationRequest, Page, PageRecord, PageSettings } from './types'
+
+export interface PageEvents {
+  load: (query: Record<string, string>) => void
+  show: () => void
+  ready: () => void
+  hide: () => void
+  unload: () => void
+  pullDownRefresh: () => void
+  reachBottom: () => void
+  pageScroll: (position: { scrollTop: number }) => void
+  backPress: (source: BackSource) => boolean | void
+}
+
+export type PageEvent = keyof PageEvents
+
+export type Motion = 'slide' | 'fade' | 'none'
+
+/** A page with what the stack alone needs of it. */
+export interface Entry {
+  page: Page
+  component: Component
+  title: Ref<string>
+  pulling: Ref<boolean>
+  motion: Motion
+  hooks: { [E in PageEvent]: Set<PageEvents[E]> }
+  phase: 'new' | 'shown' | 'hidden' | 'gone'
+  scroller?: HTMLElement
+}
+
+interface Setup {
+  pages: readonly PageRecord[]
+  tabs: readonly string[]
+  entryPage: string
+  title: string
+  /** Routes on which a back press has nowhere to go. */
+  roots: readonly string[]
+  load: (route: string) => Promise<Component>
+}
+
+let setup: Setup
+let nextKey = 1
+
+/** The open pages, top last. */
+export const stack = shallowReactive<Entry[]>([])
+/** Tab pages that were opened; they stay while another tab shows. */
+export const restingTabs = shallowReactive<Entry[]>([])
+/** How the change that happens now is animated. */
+export const motion = ref<Motion>('none')
+const preloaded = new Map<string, Promise<Component>>()
+const settingsOf = new Map<string, PageSettings>()
+
+export const top = () => stack.at(-1)
+export const currentPage = (): Page | undefined => top()?.page
+export const pageBelow = (count = 1): Page | undefined => stack.at(-1 - count)?.page
+export const openPages = (): Page[] => stack.map((entry) => entry.page)
+
+export function callHooks<E extends PageEvent>(
+  entry: Entry,
+  event: E,
+  ...args: Parameters<PageEvents[E]>
+): boolean {
+  let held = false
+  for (const hook of [...entry.hooks[event]]) {
+    try {
+      if ((hook as (...args: unknown[]) => unknown)(...args) === true) held = true
+    } catch (error) {
+      reportError(error)
+    }
+  }
+  return held
+}
+
+function show(entry: Entry | undefined) {
+  if (entry?.phase !== 'hidden') return
+  entry.phase = 'shown'
+  callHooks(entry, 'show')
+}
+
+function hide(entry: Entry | undefined) {
+  if (entry?.phase !== 'shown') return
+  entry.phase = 'hidden'
+  callHooks(entry, 'hide')
+}
+
+function close(entry: Entry) {
+  if (entry.phase === 'gone') return
+  entry.phase = 'gone'
+  callHooks(entry, 'unload')
+}
+
+/** Called by the page's view once its first drawing stands, before it is painted. */
+export function openingDone(entry: Entry) {
+  if (entry.phase !== 'new') return
+  callHooks(entry, 'load', entry.page.query)
+  entry.phase = 'shown'
+  callHooks(entry, 'show')
+  callHooks(entry, 'ready')
+}
+
+function loadPage(route: string): Promise<Component> {
+  let loading = preloaded.get(route)
+  if (!loading) {
+    loading = setup.load(route)
+    preloaded.set(route, loading)
+    loading.catch(() => preloaded.delete(route))
+  }
+  return loading
+}
+
+function makeEntry(url: string, component: Component, motion: Motion): Entry {
+  const { route, query } = parseAddress(url)
+  const settings = settingsOf.get(route) ?? {}
+  const fullPath = `/${url.replace(/^\/+/, '')}`
+  const page = markRaw<Page>({ key: nextKey++, route, fullPath, query, settings })
+  const { animation } = settings
+  return {
+    page,
+    component: markRaw(component),
+    title: ref(settings.title ?? setup.title),
+    pulling: ref(false),
+    motion: animation ? (animation.name === 'none' ? 'none' : 'fade') : motion,
+    hooks: {
+      load: new Set(),
+      show: new Set(),
+      ready: new Set(),
+      hide: new Set(),
+      unload: new Set(),
+      pullDownRefresh: new Set(),
+      reachBottom: new Set(),
+      pageScroll: new Set(),
+      backPress: new Set(),
+    },
+    phase: 'new',
+  }
+}
+
+function afterChange() {
+  const entry = top()
+  if (entry) mirrorAddress(entry.page.fullPath)
+}
+
+/** Navigations run one after the other; the same one asked for again while it waits is one. */
+let queue: Promise<unknown> = Promise.resolve()
+const waiting = new Map<string, Promise<void>>()
+
+function enqueue(kind: string, request: NavigationRequest, change: () => Promise<void> | void) {
+  const id = `${kind} ${request.url}`
+  const same = waiting.get(id)
+  if (same) return same
+  const run = queue.then(async () => {
+    try {
+      await change()
+      afterChange()
+      request.success?.()
+    } catch (error) {
+      console.error(`Opening ${parseAddress(request.url).route} failed`, error)
+      const msg = '页面打开失败，请检查网络后重试'
+      if (request.fail) request.fail({ msg })
+      else showToast({ title: msg })
+    } finally {
+      waiting.delete(id)
+      request.complete?.()
+    }
+  })
+  queue = run
+  waiting.set(id, run)
+  return run
+}
+
+export function navigateTo(request: NavigationRequest) {
+  return enqueue('navigateTo', request, async () => {
+    const entry = await prepare(request, 'slide')
+    hide(top())
+    motion.value = entry.motion
+    stack.push(entry)
+  })
+}
+
+export function redirectTo(request: NavigationRequest) {
+  return enqueue('redirectTo', request, async () => {
+    const entry = await prepare(request, 'none')
+    const old = stack.at(-1)
+    if (old) close(old)
+    motion.value = entry.motion
+    stack.splice(-1, 1, entry)
+  })
+}
+
+export function reLaunch(request: NavigationRequest) {
+  return enqueue('reLaunch', request, async () => {
+    const entry = await prepare(request, 'none')
+    const old = [...stack.toReversed(), ...restingTabs]
+    old.forEach(close)
+    restingTabs.splice(0)
+    motion.value = entry.motion
+    stack.splice(0, stack.length, entry)
+  })
+}
+
+/** Closes every page above the tabs and shows the tab asked for, as it was left. */
+export function switchTab(request: NavigationRequest) {
+  return enqueue('switchTab', request, async () => {
+    const { route } = parseAddress(request.url)
+    const known = [...stack.slice(0, 1), ...restingTabs].find((entry) => entry.page.route === route)
+    const target = known ?? (await prepare(request, 'none'))
+    if (known) Object.assign(known.page, request.marks)
+    hide(top())
+    const [first, ...above] = stack
+    above.toReversed().forEach(close)
+    if (first && first !== target) {
+      if (setup.tabs.includes(first.page.route)) restingTabs.push(first)
+      else close(first)
+    }
+    const resting = restingTabs.indexOf(target)
+    if (resting >= 0) restingTabs.splice(resting, 1)
+    motion.value = 'none'
+    stack.splice(0, stack.length, target)
+    show(target)
+  })
+}
+
+export async function preloadPage(request: NavigationRequest) {
+  await loadPage(parseAddress(request.url).route).then(request.success, () =>
+    request.fail?.({ msg: '页面加载失败' }),
+  )
+  request.complete?.()
+}
+
+async function prepare({ url, marks }: NavigationRequest, motion: Motion) {
+  const entry = makeEntry(url, await loadPage(parseAddress(url).route), motion)
+  Object.assign(entry.page, marks)
+  return entry
+}
+
+export function back({ delta = 1, source = 'app' as BackSource } = {}) {
+  return enqueue(`back ${delta}`, { url: top()?.page.fullPath ?? '' }, () => {
+    const entry = top()
+    if (!entry || stack.length < 2 || callHooks(entry, 'backPress', source)) return
+    const closing = stack.slice(Math.max(1, stack.length - delta)).toReversed()
+    closing.forEach(close)
+    motion.value = entry.motion
+    stack.splice(stack.length - closing.length)
+    show(top())
+  })
+}
+
+/** A press on the title arrow, the phone's back key or the browser's back button. */
+export async function pressBack() {
+  const entry = top()
+  if (!entry) return
+  if (stack.length > 1) await back({ source: 'user' })
+  else if (callHooks(entry, 'backPress', 'user')) afterChange()
+  else if (isRoot(entry)) leaveApp()
+  else await switchTab({ url: `/${setup.entryPage}` })
+}
+
+/** Nothing lies behind these pages: the tabs and the sign-in. */
+export const isRoot = (entry: Entry) => setup.roots.includes(entry.page.route)
+
+export async function startPages(given: Setup) {
+  setup = given
+  for (const { route, settings } of setup.pages) settingsOf.set(route, settings)
+  watchAddress({
+    back: () => void pressBack(),
+    typed: (address) => void reLaunch({ url: address || `/${setup.entryPage}` }),
+  })
+  document.addEventListener('visibilitychange', () => (document.hidden ? hide : show)(top()))
+  await reLaunch({ url: typedAddress() || `/${setup.entryPage}` })
+}
+
+export function setPageTitle(text: string) {
+  const entry = top()
+  if (entry) entry.title.value = text
+}
+
+export function scrollPageTo(position: number) {
+  top()?.scroller?.scrollTo({ top: position, behavior: 'smooth' })
+}
+
+export function startPullDownRefresh() {
+  const entry = top()
+  if (!entry || entry.pulling.value) return
+  entry.pulling.value = true
+  callHooks(entry, 'pullDownRefresh')
+}
+
+export function stopPullDownRefresh() {
+  for (const entry of stack) entry.pulling.value = false
+}

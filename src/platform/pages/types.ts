@@ -1,0 +1,51 @@
+/** Window settings of a page. */
+export interface PageSettings {
+  /** Text of the title bar; the app's name where absent. */
+  title?: string
+  /** The page draws its own title bar. */
+  customBar?: boolean
+  pullDown?: boolean
+  /** Elastic over-scroll; on unless switched off. */
+  bounce?: boolean
+  /** Going back by a swipe from the left edge; on unless switched off. */
+  swipeBack?: boolean
+  scroll?: boolean
+  background?: string
+  bottomColor?: string
+  animation?: { name: 'fade-in' | 'none'; duration: number }
+  /** Distance in px from the bottom at which the page's bottom event fires. */
+  reachBottomDistance?: number
+}
+
+export interface PageRecord {
+  /** Full path without a leading "/". */
+  route: string
+  settings: PageSettings
+}
+
+/** Who asked to leave the page: the user (title arrow, system key, browser back) or the app. */
+export type BackSource = 'user' | 'app'
+
+/**
+ * An open page as others see it. It lives as long as the page and carries whatever one page leaves
+ * for another.
+ */
+export interface Page {
+  readonly key: number
+  /** Full path without a leading "/". */
+  readonly route: string
+  /** "/" and the route, with the query as it was asked for. */
+  readonly fullPath: string
+  readonly query: Record<string, string>
+  readonly settings: PageSettings
+  [mark: string]: unknown
+}
+
+export interface NavigationRequest {
+  url: string
+  /** Put on the opened page before it loads. */
+  marks?: Record<string, unknown>
+  success?: () => void
+  fail?: (error: { msg: string }) => void
+  complete?: () => void
+}
