@@ -6,6 +6,7 @@ import { session } from '@/config/session'
 import { startPages } from '@/platform/pages'
 import { createPhoneApp } from '@/platform/renderer'
 import App from './app.vue'
+import '@/ui/theme/index.css'
 
 const pages = import.meta.glob<{ default: object }>([
   './pages/**/*.vue',

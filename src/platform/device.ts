@@ -15,7 +15,7 @@ export const systemInfo = {
   versionCode: 0,
   /** The app's width in px. On a desktop browser it is that of a large phone. */
   get screenWidth() {
-    return Math.min(window.innerWidth, 480)
+    return document.getElementById('app')?.clientWidth || window.innerWidth
   },
   get screenHeight() {
     return window.innerHeight
