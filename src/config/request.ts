@@ -40,8 +40,6 @@ interface Failure extends RequestError {
   toast?: string
 }
 
-const TIMEOUT = 60000
-
 /**
  * Sends a request to the back end. Resolves with the whole answer body, and rejects with a
  * `RequestError` in every other case.
@@ -69,7 +67,6 @@ export async function httpRequest<T = ApiResponse>(
       ...request.header,
       'client-code': 'C05',
     },
-    timeout: TIMEOUT,
   }).catch((error: Error) => fail({ msg: error.message }))
 
   const { status, data: body } = answer

@@ -17,6 +17,13 @@ export interface UserInfo {
   email?: string
   /** The picture as "bucket:key". */
   avatar?: string
+  /** 1: locked. */
+  status?: number
+  /** 1: disabled. */
+  disableFlag?: number
+  updateByName?: string
+  firstOrgLevelCode?: string
+  getDate?: string
 }
 
 const nobody: UserInfo = {

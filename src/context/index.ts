@@ -1,0 +1,16 @@
+import { router } from '@/config/router'
+import { storage } from '@/platform/storage'
+import { service } from '@/service'
+import { checkPerm } from './check-perm'
+import { Pontis } from './pontis'
+import { useRefresh } from './refresh'
+
+export { checkPerm, type PermRequest } from './check-perm'
+export * from './page-view'
+export { Pontis, type PontisAnswer } from './pontis'
+export { useRefresh } from './refresh'
+
+/** What nearly every page needs of the app. To be called in a page's or component's set-up. */
+export function useAppContext() {
+  return { router, service, storage, useRefresh: useRefresh(), Pontis, checkPerm }
+}

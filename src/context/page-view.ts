@@ -1,0 +1,64 @@
+import { usePage } from '@/platform/pages'
+
+export interface ToastOptions {
+  message?: string
+  /** Class of the icon above the text, a check mark if absent; an empty text shows none. */
+  icon?: string
+  image?: { url: string; mode?: string; style?: string }
+  /** How long it stays, in milliseconds. */
+  duration?: number
+  /** Ending of the box's background class "cl-bg-…". */
+  type?: string
+  /** The page draws its own title bar. */
+  customNav?: boolean
+  padding?: number | string
+  onClose?: () => void
+}
+
+export type ConfirmAction = 'confirm' | 'cancel' | 'close'
+
+export interface ConfirmOptions {
+  title?: string
+  message?: string
+  width?: string
+  showCancelButton?: boolean
+  cancelButtonText?: string
+  showConfirmButton?: boolean
+  confirmButtonText?: string
+  closeOnClickModal?: boolean
+  /** Endings of the labels' colour classes "cl-color-…". */
+  cancelTextColor?: string
+  confirmTextColor?: string
+  /** Closes by itself after so many milliseconds. */
+  duration?: number
+  callback?: (action: ConfirmAction) => void
+  /** Holds the box open until `done` is called. */
+  beforeClose?: (
+    action: ConfirmAction,
+    box: { done: () => void; showLoading: () => void; hideLoading: () => void },
+  ) => void
+}
+
+/** What a page tells its user. `cl-page` puts it on its page as `shell`. */
+export interface PageShell {
+  showLoading(text?: string, theme?: string, background?: string, color?: string): void
+  hideLoading(): void
+  /** A plain text is the message. */
+  showToast(options: ToastOptions | string): void
+  showConfirm(options: ConfirmOptions): void
+  /** A message to be confirmed. */
+  showTips(message: string, callback?: ConfirmOptions['callback']): void
+}
+
+/** The feedback of the page in which this is called. On a page without a shell it does nothing. */
+export function usePageView(): PageShell {
+  const page = usePage()
+  const shell = () => page?.shell as PageShell | undefined
+  return {
+    showLoading: (...look) => shell()?.showLoading(...look),
+    hideLoading: () => shell()?.hideLoading(),
+    showToast: (options) => shell()?.showToast(options),
+    showConfirm: (options) => shell()?.showConfirm(options),
+    showTips: (...tips) => shell()?.showTips(...tips),
+  }
+}

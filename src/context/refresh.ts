@@ -1,0 +1,31 @@
+import { back, currentPage, pageBelow, usePage } from '@/platform/pages'
+
+/** How a page hands a result to the page below it. */
+export function useRefresh() {
+  const page = usePage()
+
+  /** A page that its user has already left closes no other. */
+  function handBack(delta: number, info: unknown) {
+    const receiver = pageBelow(delta)
+    if (!receiver || page !== currentPage()) return
+    receiver.refreshIfNeeded = true
+    receiver.pageCommunicationInfo = info || undefined
+    void back({ delta })
+  }
+
+  return {
+    /** Marks the page below for a refresh, with a result if there is one, and goes back to it. */
+    backRefresh: (info?: unknown) => handBack(1, info),
+    /** The same, over the page in between. */
+    backRefreshTwoPages: (info?: unknown) => handBack(2, info),
+
+    /** To be called when a page shows: the first taker gets what was handed back. */
+    restRefresh<T = string>(take: (info?: T) => void) {
+      if (!page?.refreshIfNeeded) return
+      const info = page.pageCommunicationInfo as T | undefined
+      delete page.refreshIfNeeded
+      delete page.pageCommunicationInfo
+      take(info)
+    },
+  }
+}

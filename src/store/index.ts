@@ -1,0 +1,32 @@
+import { useDictStore } from './dict'
+import { useBankDeposite, useMenuFlag, useMessageTip } from './flags'
+import { useMenuStore } from './menu'
+import { useMessageUnread } from './message-unread'
+import { passWord } from './password'
+import { usePositionStore } from './position'
+import { useStationStore } from './station'
+import { useUserStore } from './user'
+
+export type { UserInfo } from '@/config/session'
+export type { DictEntry } from './dict'
+export { useHomeDoubleClick } from './flags'
+export type { CommonMenuEntry, MenuEntry } from './menu'
+export { DRIVER } from './position'
+export type { Station, StationBaseInfo } from './station'
+
+/** Who is signed in, what they may do and where they work. */
+export const useStore = () => ({
+  user: useUserStore(),
+  menu: useMenuStore(),
+  position: usePositionStore(),
+  station: useStationStore(),
+})
+
+export const useCommonStore = () => ({
+  dict: useDictStore(),
+  messageTip: useMessageTip(),
+  bankDeposite: useBankDeposite(),
+  passWord,
+  messageUnread: useMessageUnread(),
+  menuFlag: useMenuFlag(),
+})

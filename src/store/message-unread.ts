@@ -1,0 +1,48 @@
+import { defineStore } from 'pinia'
+import { setPushBadge } from '@/config/push'
+import { service } from '@/service'
+import { storedRef } from './stored-ref'
+
+const TEN_MINUTES = 600000
+/** This app among the places that receive messages. */
+const RECEIVE_CHANNEL = 12
+const READ = 2
+
+/** How many messages wait to be read. */
+export const useMessageUnread = defineStore('messageUnread', () => {
+  const count = storedRef('messageUnread', 0)
+  let poll: ReturnType<typeof setInterval> | undefined
+
+  async function qryUnread(): Promise<number> {
+    const { data } = await service.message.getStationMessageType<{ count: number | string }[]>({
+      receiveChannel: RECEIVE_CHANNEL,
+    })
+    count.value = (data ?? []).reduce((sum, type) => sum + Number(type.count), 0)
+    return count.value
+  }
+
+  function clear() {
+    count.value = 0
+  }
+
+  return {
+    getUnread: () => count.value,
+    qryUnread,
+    clear,
+    setBadgeCount: () => setPushBadge(count.value),
+    async updateUnread(ids: (string | number)[]) {
+      await service.message.updateMesStatus({ ids, messageStatus: READ })
+      return qryUnread()
+    },
+    /** Asks now and then every ten minutes, until `clearJobUnread`. */
+    jobUnread() {
+      clearInterval(poll)
+      poll = setInterval(qryUnread, TEN_MINUTES)
+      void qryUnread()
+    },
+    clearJobUnread() {
+      clearInterval(poll)
+      clear()
+    },
+  }
+})

@@ -1,0 +1,41 @@
+import { defineStore } from 'pinia'
+import { toRefs } from 'vue'
+import { appConfig } from '@/config/app-config'
+import { httpRequest, type ApiResponse } from '@/config/request'
+import { keepToken, keepUser, session, signOut, type UserInfo } from '@/config/session'
+import { showToast } from '@/platform/dialogs'
+import { storage } from '@/platform/storage'
+
+export const useUserStore = defineStore('user', () => {
+  const { token, user: info } = toRefs(session)
+
+  /** Fetches the user's record. Answers nothing when that ended the session: callers stop there. */
+  async function get(): Promise<UserInfo | undefined> {
+    const { data } = await httpRequest<ApiResponse<UserInfo | null>>({
+      url: `${appConfig.host}/sysmgtapi/bc-userauth/user/getCurrentUserSimpleInfo`,
+    })
+    if (data && data.status !== 1 && data.disableFlag !== 1) {
+      keepUser(data)
+      return data
+    }
+    signOut()
+    showToast({ title: refusal(data) })
+  }
+
+  return {
+    token,
+    info,
+    set: keepUser,
+    setToken: keepToken,
+    get,
+    logout: signOut,
+    /** The token between the password and the second check of a sign-in. */
+    setExtToken: (value: string) => void storage.set('extToken', value),
+    getExtToken: () => storage.get<string>('extToken') ?? '',
+  }
+})
+
+function refusal(user: UserInfo | null): string {
+  if (!user) return '用户信息不存在'
+  return `该账户已被${user.status === 1 ? '锁定' : '禁用'}，请联系管理员`
+}
