@@ -1,3 +1,14 @@
+import { account } from './account'
+import { Reply, type Call, type Handler, type Handlers, type Json } from './answers'
+import { createChain, type PersonKey } from './data/chain'
+import { employees } from './employees'
+import { masterData } from './master-data'
+import { messages } from './messages'
+import { signIn } from './sign-in'
+import { storage, storedFiles } from './storage'
+import { uploads } from './uploads'
+import { workbench } from './workbench'
+
 export interface BackendRequest {
   method: string
   /** Path and query, as in the address. */
@@ -12,21 +23,100 @@ export interface BackendAnswer {
   body: string | Uint8Array
 }
 
-export interface Backend {
-  handle(request: BackendRequest): Promise<BackendAnswer>
-}
+export type Backend = ReturnType<typeof createBackend>
 
-/** Addresses that belong to the back end: its module prefixes and the object storage. */
-export const isBackendPath = (url: string) => /^\/(\w+api|obs)(\/|$)/.test(url)
+const withoutSession = [signIn, storedFiles]
+const withSession = [account, employees, masterData, messages, storage, uploads, workbench]
 
-export function createBackend(): Backend {
+/** Addresses that belong to the back end: its modules and the object storage. */
+export const isBackendPath = (url: string) => /^\/(\w+api|obs|oss-[\w-]+|rovavEri)\//.test(url)
+
+/** `report` hears of calls that nobody answers and of handlers that fail. */
+export function createBackend(report: (problem: string) => void = console.error) {
+  const chain = createChain()
+  const handlersOf = (subjects: typeof withSession): Handlers =>
+    Object.assign({}, ...subjects.map((subject) => subject(chain)))
+  const open = handlersOf(withoutSession)
+  const closed = handlersOf(withSession)
+  const replaced: Handlers = {}
+  const calls: { key: string; body: Json }[] = []
+
+  function answer(key: string, call: Call): unknown {
+    const session = chain.sessions.find(call.token)
+    if (session) {
+      call.user = chain.person({ staffENo: session.staffENo })!
+      call.org = chain.organisation(session.orgCode)!
+    }
+    const free = replaced[key] ?? find(open, key)
+    if (free) return free(call)
+    if (!session) return new Reply(401, { code: '401', msg: '登录已失效，请重新登录', data: null })
+    const handler = find(closed, key)
+    if (!handler) throw new Error('nobody answers')
+    return handler(call)
+  }
+
   return {
-    async handle({ method, url }) {
-      return {
-        status: 404,
-        headers: { 'content-type': 'application/json' },
-        body: JSON.stringify({ code: '404', msg: `没有这个接口：${method} ${url}`, data: null }),
+    async handle(request: BackendRequest): Promise<BackendAnswer> {
+      const call = readCall(request)
+      const key = `${request.method} ${call.path}`
+      calls.push({ key, body: call.body })
+      try {
+        return asAnswer(await answer(key, call))
+      } catch (error) {
+        report(`${key}: ${(error as Error).message}`)
+        return asAnswer(new Reply(500, { code: '500', msg: '服务异常', data: null }))
       }
     },
+    /** Answers one endpoint differently from now on. */
+    replace(key: string, handler: Handler) {
+      replaced[key] = handler
+    },
+    /** A token for somebody, in the organisation where that person works first. */
+    signIn(who: PersonKey) {
+      const { staffENo, orgCode } = chain.people[who]
+      return chain.sessions.start({ staffENo, orgCode, deviceName: 'Pixel 8' })
+    },
+    chain,
+    /** Everything asked so far, with the body or query that was sent. */
+    calls,
+  }
+}
+
+function find(handlers: Handlers, key: string): Handler | undefined {
+  const below = Object.keys(handlers).find(
+    (known) => known.endsWith('*') && key.startsWith(known.slice(0, -1)),
+  )
+  return handlers[key] ?? (below ? handlers[below] : undefined)
+}
+
+function readCall({ url, headers, body }: BackendRequest): Call {
+  const address = new URL(url, 'http://backend')
+  const query = Object.fromEntries(address.searchParams)
+  return {
+    path: decodeURIComponent(address.pathname),
+    query,
+    body: readBody(headers['content-type'] ?? '', body) ?? query,
+    bytes: body,
+    headers,
+    token: headers.authorization?.replace('Bearer ', '') ?? '',
+  } as Call
+}
+
+function readBody(type: string, body: Uint8Array): Json {
+  const text = () => new TextDecoder().decode(body)
+  if (!body.length) return undefined
+  if (type.includes('json')) return JSON.parse(text())
+  if (type.includes('form-urlencoded')) return Object.fromEntries(new URLSearchParams(text()))
+  return undefined
+}
+
+function asAnswer(answer: unknown): BackendAnswer {
+  const { status, body, headers } =
+    answer instanceof Reply ? answer : new Reply(200, answer as string | object)
+  const bare = typeof body === 'string' || body instanceof Uint8Array
+  return {
+    status,
+    headers: { 'content-type': bare ? 'text/plain;charset=utf-8' : 'application/json', ...headers },
+    body: bare ? body : JSON.stringify(body),
   }
 }

@@ -1,0 +1,63 @@
+import { expect, test } from 'vitest'
+import { createBackend } from './backend'
+import { sampleCode, samplePassword } from './data/people'
+
+const visitor = () => {
+  const backend = createBackend((problem) => expect.fail(problem))
+  let token = ''
+  const ask = async (key: string, body?: unknown, headers: Record<string, string> = {}) => {
+    const [method, url] = key.split(' ') as [string, string]
+    const bytes = body instanceof Uint8Array ? body : new TextEncoder().encode(JSON.stringify(body))
+    const answer = await backend.handle({
+      method,
+      url,
+      headers: { 'content-type': 'application/json', authorization: `Bearer ${token}`, ...headers },
+      body: body === undefined ? new Uint8Array() : bytes,
+    })
+    const json = answer.headers['content-type'] === 'application/json'
+    return { status: answer.status, body: json ? JSON.parse(String(answer.body)) : answer.body }
+  }
+  return { backend, ask, use: (next: string) => (token = next) }
+}
+
+const user = '/sysmgtapi/bc-userauth/user'
+
+test('a password and an SMS code lead to a session that lasts until the sign-out', async () => {
+  const { backend, ask, use } = visitor()
+  const username = backend.chain.people.manager.phone
+  const refused = await ask('POST /sysmgtapi/bc-auth/pre/check', { username, password: 'wrong' })
+  expect(refused.body.code).not.toBe('0')
+
+  const check = await ask('POST /sysmgtapi/bc-auth/pre/check', {
+    username,
+    password: samplePassword,
+  })
+  const grant = { grant_type: 'mobile_code', extToken: check.body.data.extToken }
+  const basic = { authorization: 'Basic x' }
+  const token = (code: string) =>
+    ask('POST /sysmgtapi/bc-auth/oauth/token', { ...grant, verificationCode: code }, basic)
+  expect((await token('000000')).body.access_token).toBeUndefined()
+  use((await token(sampleCode)).body.access_token)
+
+  expect((await ask(`GET ${user}/getCurrentUserSimpleInfo`)).body.data.orgType).toBe('80')
+  await ask('DELETE /sysmgtapi/bc-auth/token/logout')
+  expect((await ask(`GET ${user}/getCurrentUserSimpleInfo`)).status).toBe(401)
+})
+
+test('a file sent to a signed address can be read back, and only there', async () => {
+  const { backend, ask, use } = visitor()
+  use(backend.signIn('clerk'))
+  const file = 'bucketName=vudez-bc-employee-pre&objectKey=a/rovavEri/头像+1%23.png'
+  const address = (kind: string) => ask(`GET /sysmgtapi/bc-content/ObsOps/get${kind}Url?${file}`)
+  const png = { 'content-type': 'image/png' }
+  const bytes = new Uint8Array([137, 80, 78, 71])
+
+  const upload = (
+    await ask(`GET /sysmgtapi/bc-content/ObsOps/getUploadUrl?${file}&contentType=image/png`)
+  ).body as string
+  expect((await ask(`PUT ${upload}0`, bytes, png)).status).toBe(403)
+  expect((await ask(`PUT ${upload}`, bytes, png)).status).toBe(200)
+
+  const download = (await address('Download')).body as string
+  expect((await ask(`GET ${download}`)).body).toEqual(bytes)
+})

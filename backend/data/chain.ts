@@ -1,0 +1,27 @@
+import { daysAgo } from '../answers'
+import { createSessions } from '../sessions'
+import { createOrganisations } from './organisations'
+import { createPeople, type Person } from './people'
+
+export type { Organisation, OrgType } from './organisations'
+export type { Person, PersonKey, Role } from './people'
+export type Chain = ReturnType<typeof createChain>
+
+/** What all subjects of the back end share: the organisations, the people, and who is signed in. */
+export function createChain() {
+  const organisations = createOrganisations()
+  const people = createPeople(daysAgo(0).slice(0, 10))
+  const everybody = Object.values(people)
+  return {
+    organisations,
+    people,
+    sessions: createSessions(),
+    organisation: (code: string) => organisations.find((org) => org.code === code),
+    person: (wanted: Partial<Person>) =>
+      everybody.find((person) =>
+        Object.entries(wanted).every(([key, value]) => person[key as keyof Person] === value),
+      ),
+    /** The stored files by "bucket:key". */
+    files: new Map<string, { type: string; bytes: Uint8Array }>(),
+  }
+}
