@@ -1,0 +1,161 @@
+import { computed, onScopeDispose, reactive, shallowRef, type ShallowRef } from 'vue'
+import type { ApiResponse, RequestError } from '@/config/request'
+import { usePageView, useRefresh } from '@/context'
+import { onLoad, onShow } from '@/platform/pages'
+
+export interface PageOfRows<Row> {
+  rows: Row[]
+  /** How many rows there are over all pages. */
+  total?: number | string
+  /** Said instead of a total by back ends that don't count. */
+  last?: boolean
+}
+
+export type LoadPage<Row> = (page: number, size: number) => Promise<PageOfRows<Row>>
+
+export interface PagerOptions<Row> {
+  load: LoadPage<Row>
+  size?: number
+  /** Deliberate wait in ms before an answer's rows appear. */
+  wait?: number
+  /** Which return to the page starts the list again; by default one that the page above marked. */
+  onReturn?: 'marked' | 'always' | 'never'
+  /** A failed load says nothing. */
+  silent?: boolean
+}
+
+export interface Pager<Row> {
+  rows: ShallowRef<Row[]>
+  /** True from a fresh start until its first answer, while placeholders stand for the rows. */
+  readonly opening: boolean
+  readonly loading: boolean
+  readonly finished: boolean
+  readonly empty: boolean
+  readonly total: number
+  /** Starts again with placeholders. */
+  reload: () => Promise<void>
+  /** Loads the first page again while the old rows stay in sight. */
+  refresh: () => Promise<void>
+  more: () => Promise<void>
+}
+
+/** A list that grows page by page. Only the newest query counts; a failed page can be asked again. */
+export function usePager<Row>(options: PagerOptions<Row>): Pager<Row> {
+  const { load, size = 10, wait = 0, onReturn = 'marked', silent = false } = options
+  const view = usePageView()
+  const { restRefresh } = useRefresh()
+  const rows = shallowRef<Row[]>([])
+  const state = reactive({ page: 0, total: 0, opening: true, loading: false, finished: false })
+  let newest = 0
+
+  async function loadPage(page: number) {
+    const query = ++newest
+    state.loading = true
+    try {
+      const answer = await load(page, size)
+      if (wait) await new Promise((resolve) => setTimeout(resolve, wait))
+      if (query === newest) take(page, answer)
+    } catch (error) {
+      if (query === newest && !silent) {
+        view.showToast({ message: (error as RequestError).msg, icon: '' })
+      }
+    } finally {
+      if (query === newest) state.loading = state.opening = false
+    }
+  }
+
+  function take(page: number, answer: PageOfRows<Row>) {
+    rows.value = page === 1 ? answer.rows : [...rows.value, ...answer.rows]
+    state.page = page
+    state.total = Number(answer.total ?? rows.value.length)
+    state.finished =
+      !answer.rows.length || (answer.last ?? (answer.total ? size * page >= state.total : false))
+  }
+
+  const refresh = () => loadPage(1)
+
+  function reload() {
+    rows.value = []
+    Object.assign(state, { page: 0, total: 0, opening: true, finished: false })
+    return refresh()
+  }
+
+  async function more() {
+    if (!state.loading && !state.finished) await loadPage(state.page + 1)
+  }
+
+  if (onReturn === 'always') onShow(() => void reload())
+  else onLoad(() => void reload())
+  if (onReturn === 'marked') onShow(() => restRefresh(() => void reload()))
+  onScopeDispose(() => newest++)
+
+  const empty = computed(() => !rows.value.length && !state.opening)
+  return {
+    rows,
+    get opening() {
+      return state.opening
+    },
+    get loading() {
+      return state.loading
+    },
+    get finished() {
+      return state.finished
+    },
+    get empty() {
+      return empty.value
+    },
+    get total() {
+      return state.total
+    },
+    reload,
+    refresh,
+    more,
+  }
+}
+
+type Method<Body, Data> = (body: Body) => Promise<ApiResponse<Data>>
+
+interface Rows<Row> {
+  rows?: Row[]
+  totalRows?: number | string
+}
+
+/** Lists asked for with {current, size, data}. */
+export function currentPages<Row>(
+  method: Method<unknown, Rows<Row> | undefined>,
+  query: () => { data: object; sort?: string; order?: string },
+): LoadPage<Row> {
+  return async (current, size) => {
+    const { data } = await method({ ...query(), current, size })
+    return { rows: data?.rows ?? [], total: data?.totalRows ?? 0 }
+  }
+}
+
+/** One list filter; its field carries the operator: "=" equal, "%" contains, "]" from, "[" to, "@" one of. */
+export interface QueryCondition {
+  field: string
+  value: unknown
+}
+
+/** Lists asked for with {pageNo, pageSize, condition}; empty conditions are sent too. */
+export function conditionPages<Row>(
+  method: Method<unknown, Rows<Row> | undefined>,
+  conditions: () => QueryCondition[],
+): LoadPage<Row> {
+  return async (pageNo, pageSize) => {
+    const { data } = await method({ pageNo, pageSize, condition: conditions() })
+    return { rows: data?.rows ?? [], total: data?.totalRows ?? 0 }
+  }
+}
+
+/** Lists asked for with {pageQuery: {pageNum, pageSize}}. */
+export function pageQueryPages<Row>(
+  method: Method<unknown, { list?: Row[]; total?: number | string } | undefined>,
+  query: () => object,
+): LoadPage<Row> {
+  return async (pageNum, pageSize) => {
+    const { pageQuery, ...rest } = query() as { pageQuery?: object }
+    const { data } = await method({ ...rest, pageQuery: { pageNum, pageSize, ...pageQuery } })
+    return { rows: data?.list ?? [], total: data?.total ?? 0 }
+  }
+}
