@@ -12,7 +12,25 @@ const styles = icons.map(([name, source]) => {
   const svg = `<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 256 256'>${glyph(source)}</svg>`
   return `.cl-icon-${name} {\n  --cl-glyph: ${asUrl(svg.replaceAll('"', "'"))};\n}\n`
 })
-await writeFile(new URL('icons.css', theme), `/* Written by scripts/draw-icons.js. */\n${styles.join('')}`)
+await writeFile(
+  new URL('icons.css', theme),
+  `/* Written by scripts/draw-icons.js. */
+[class*='cl-icon-'] {
+  display: inline-block;
+  flex: none;
+  vertical-align: -0.125em;
+}
+[class*='cl-icon-']::before {
+  content: '';
+  display: block;
+  width: 1em;
+  height: 1em;
+  background: currentcolor;
+  -webkit-mask: var(--cl-glyph) center / contain no-repeat;
+  mask: var(--cl-glyph) center / contain no-repeat;
+}
+${styles.join('')}`,
+)
 
 const names = icons.map(([name]) => `  | '${name}'\n`)
 await writeFile(
