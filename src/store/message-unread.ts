@@ -1,5 +1,4 @@
 import { defineStore } from 'pinia'
-import { setPushBadge } from '@/config/push'
 import { service } from '@/service'
 import { storedRef } from './stored-ref'
 
@@ -21,15 +20,9 @@ export const useMessageUnread = defineStore('messageUnread', () => {
     return count.value
   }
 
-  function clear() {
-    count.value = 0
-  }
-
   return {
     getUnread: () => count.value,
     qryUnread,
-    clear,
-    setBadgeCount: () => setPushBadge(count.value),
     async updateUnread(ids: (string | number)[]) {
       await service.message.updateMesStatus({ ids, messageStatus: READ })
       return qryUnread()
@@ -42,7 +35,7 @@ export const useMessageUnread = defineStore('messageUnread', () => {
     },
     clearJobUnread() {
       clearInterval(poll)
-      clear()
+      count.value = 0
     },
   }
 })

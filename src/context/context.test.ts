@@ -1,0 +1,104 @@
+import { createPinia, setActivePinia } from 'pinia'
+import { beforeEach, expect, test, vi } from 'vitest'
+import type { MenuEntry } from '@/store'
+import { useMenuStore } from '@/store/menu'
+import { checkPerm, type PermRequest } from './check-perm'
+import { usePageView } from './page-view'
+import { useRefresh } from './refresh'
+
+type Page = Record<string, unknown>
+
+const pages = vi.hoisted(() => ({ open: [] as Record<string, unknown>[] }))
+
+vi.mock('@/platform/storage', () => ({ storage: { get() {}, set() {}, remove() {} } }))
+vi.mock('@/config/router', () => ({ router: {} }))
+vi.mock('@/platform/pages', () => {
+  const currentPage = () => pages.open.at(-1)
+  return {
+    currentPage,
+    usePage: currentPage,
+    pageBelow: (count: number) => pages.open.at(-1 - count),
+    back: ({ delta }: { delta: number }) => pages.open.splice(-delta),
+  }
+})
+
+function openPage(): Page {
+  pages.open.push({})
+  return pages.open.at(-1)!
+}
+
+beforeEach(() => {
+  pages.open = []
+})
+
+test('a result goes to the page below, once', () => {
+  openPage()
+  const list = useRefresh()
+  openPage()
+  useRefresh().backRefresh('chosen')
+  expect(pages.open).toHaveLength(1)
+
+  const take = vi.fn()
+  list.restRefresh(take)
+  list.restRefresh(take)
+  expect(take).toHaveBeenCalledExactlyOnceWith('chosen')
+})
+
+test('a refresh without a result clears an older one', () => {
+  Object.assign(openPage(), { refreshIfNeeded: true, pageCommunicationInfo: 'old' })
+  const list = useRefresh()
+  openPage()
+  useRefresh().backRefresh()
+  const take = vi.fn()
+  list.restRefresh(take)
+  expect(take).toHaveBeenCalledExactlyOnceWith(undefined)
+})
+
+test('a result can skip the page in between, if there is one below it', () => {
+  openPage()
+  openPage()
+  useRefresh().backRefreshTwoPages('chosen')
+  expect(pages.open).toHaveLength(2)
+
+  openPage()
+  useRefresh().backRefreshTwoPages('chosen')
+  expect(pages.open).toEqual([{ refreshIfNeeded: true, pageCommunicationInfo: 'chosen' }])
+})
+
+test('a page that was left already closes no other', () => {
+  openPage()
+  openPage()
+  openPage()
+  const form = useRefresh()
+  pages.open.pop()
+  form.backRefresh()
+  expect(pages.open).toEqual([{}, {}])
+})
+
+test('feedback reaches the shell that the page has when it is given', () => {
+  const page = openPage()
+  const view = usePageView()
+  view.showToast('early')
+  const showToast = vi.fn()
+  page.shell = { showToast }
+  openPage()
+  view.showToast('保存成功')
+  expect(showToast).toHaveBeenCalledExactlyOnceWith('保存成功')
+})
+
+test.each([
+  ['home:fuelChart', true],
+  ['home: fuelChart', true],
+  ['home:oil', false],
+  ['', false],
+  [undefined, false],
+  [{ or: ['home:oil', 'home:fuelChart'] }, true],
+  [{ or: [] }, false],
+  [{ and: ['home:oil', 'home:fuelChart'] }, false],
+  [{ and: [] }, true],
+] as [PermRequest | undefined, boolean][])('the menus answer %j with %s', (request, granted) => {
+  setActivePinia(createPinia())
+  const entries = [{ router: 'home:fuelChart:view' }, {}]
+  useMenuStore().setMenuList(entries as MenuEntry[])
+  expect(checkPerm(request)).toBe(granted)
+})
