@@ -1,3 +1,3 @@
-export { BaseService, type Endpoint } from './base-service'
+export { BaseService, type Endpoint, type StoreOutcome } from './base-service'
 export { serviceDecorator, type ServiceClass } from './service-decorator'
 export { TokenService, type TokenAnswer } from './token-service'

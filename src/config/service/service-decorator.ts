@@ -9,9 +9,9 @@ interface ServiceModule<Namespace extends string> {
   url: string
 }
 
-export interface ServiceClass<Namespace extends string = string> {
+export interface ServiceClass {
   new (): BaseService
-  namespace: Namespace
+  namespace: string
 }
 
 /** Gives a service class its name and address. */

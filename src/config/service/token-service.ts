@@ -1,6 +1,6 @@
 import type { RequestDescription } from '@/config/request'
 import { settings } from '@/config/settings'
-import { BaseService } from './base-service'
+import { BaseService, FORM_TYPE } from './base-service'
 
 export interface TokenAnswer {
   access_token?: string
@@ -17,7 +17,7 @@ export class TokenService extends BaseService {
         data,
         header: {
           Authorization: `Basic ${settings.clientCredential}`,
-          'Content-Type': 'application/x-www-form-urlencoded',
+          'Content-Type': FORM_TYPE,
           ...header,
         },
       })

@@ -1,0 +1,8 @@
+import { BaseService, serviceDecorator } from '@/config/service'
+
+export default serviceDecorator(
+  { namespace: 'ImageUpload', prefix: 'sysmgtapi', url: 'bc-content' },
+  class extends BaseService {
+    getUploadUrl = (data: object) => this.request<string>({ url: '/ObsOps/getUploadUrl', data })
+  },
+)

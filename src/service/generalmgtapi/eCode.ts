@@ -1,0 +1,22 @@
+import type { ApiResponse, RequestOptions } from '@/config/request'
+import { BaseService, serviceDecorator } from '@/config/service'
+
+/** Employees: their record, personal code, payment account and invitation codes. */
+export default serviceDecorator(
+  { namespace: 'eCode', prefix: 'generalmgtapi', url: 'bc-employee/employee' },
+  class extends BaseService {
+    code = this.get('/getMyQRCodeContent')
+    brevityCode = this.get('/getDetailByNo')
+    getEmpListByOrgCode = this.getByFields('/getEmployeeListByOrgCode', 'orgCode', 'userId')
+    recommend = this.get('/getInviteQRCode')
+    getDetailById = this.get('/getDetailById')
+    edit = this.post('/edit')
+    getEmpEmpAlipayRelById = this.postWithOptions('/getEmpEmpAlipayRelById')
+    bindAlipay = this.postWithOptions('/bindAlipay')
+    unBindAlipay = this.postWithOptions('/unBindAlipay')
+    updateAlipayId = this.postWithOptions('/updateAlipayId')
+    forceFlushInviteQRCode = <T = unknown>(data?: object, options?: RequestOptions) =>
+      this.request<ApiResponse<T>>({ url: '/forceFlushInviteQRCode', data }, options)
+    getEmpListByPostIdListAndCode = this.postWithOptions('/getEmpListByPostIdListAndCode')
+  },
+)

@@ -1,0 +1,8 @@
+import { BaseService, serviceDecorator } from '@/config/service'
+
+export default serviceDecorator(
+  { namespace: 'getPlusByPluCode', prefix: 'cstoreopapi', url: 'bc-dprodmgt' },
+  class extends BaseService {
+    getPlusByPluCode = this.post('/bcDprodmgt/getPlusByPluCodes')
+  },
+)

@@ -1,0 +1,14 @@
+import { BaseService, serviceDecorator } from '@/config/service'
+
+export default serviceDecorator(
+  { namespace: 'CstorerunBiz2', prefix: 'cstorerunapi', url: 'bc-dinventory' },
+  class extends BaseService {
+    calTotal = this.post('/common/calTotal')
+    getDftWarehouse = this.postByFields(
+      '/stoWarehouseBiz/getDftWarehouse',
+      'orgId',
+      'oprColumnName',
+    )
+    getDftWarehouses = this.postByFields('/stoWarehouseBiz/getDftWarehouse', 'orgId')
+  },
+)

@@ -1,0 +1,12 @@
+import { serviceDecorator, TokenService } from '@/config/service'
+
+/** Password check and the two second steps of a sign-in: face and SMS code. */
+export default serviceDecorator(
+  { namespace: 'check', prefix: 'sysmgtapi', url: 'bc-auth' },
+  class extends TokenService {
+    advanceLogin = this.post('/pre/check')
+    mobileCode = this.token()
+    face = this.token()
+    scanCode = this.token()
+  },
+)

@@ -1,0 +1,13 @@
+import type { ApiResponse } from '@/config/request'
+import { serviceDecorator, TokenService } from '@/config/service'
+
+/** Signing out, changing the organisation, signing in through the companion app. */
+export default serviceDecorator(
+  { namespace: 'auth', prefix: 'sysmgtapi', url: 'bc-auth' },
+  class extends TokenService {
+    login = this.token({ 'Accept-Language': 'zh-CN,zh;q=0.9,en;q=0.8' })
+    loginOut = () => this.request<ApiResponse>({ url: '/token/logout', method: 'DELETE' })
+    ChangeOrg = this.token()
+    pontis = this.token()
+  },
+)
