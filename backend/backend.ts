@@ -28,9 +28,6 @@ export type Backend = ReturnType<typeof createBackend>
 const withoutSession = [signIn, storedFiles]
 const withSession = [account, employees, masterData, messages, storage, uploads, workbench]
 
-/** Addresses that belong to the back end: its modules and the object storage. */
-export const isBackendPath = (url: string) => /^\/(\w+api|obs|oss-[\w-]+|rovavEri)\//.test(url)
-
 /** `report` hears of calls that nobody answers and of handlers that fail. */
 export function createBackend(report: (problem: string) => void = console.error) {
   const chain = createChain()

@@ -15,24 +15,24 @@ export interface Organisation {
 
 const cities = [
   {
-    name: '杭州',
-    at: [120.1614, 30.2799],
+    name: '成都',
+    at: [104.0657, 30.6595],
     stations:
-      '天目山 文三 莫干山 秋涛 之江 转塘 留下 半山 九堡 丁桥 三墩 笕桥 袁浦 滨康 时代大道 萧山北 临平东 瓶窑',
+      '天府大道 人民南路 武侯大道 蜀都大道 犀浦 郫都东 龙泉驿 双流西 华阳 新都南 温江 青白江 金牛坝 三圣乡 东坡路 西航港 洛带 大面',
   },
   {
-    name: '宁波',
-    at: [121.5503, 29.8746],
-    stations: '环城北 百丈 药行街 鄞县大道 通途 江南 北仑港 镇海西 骆驼 慈城 东钱湖 奉化北',
+    name: '绵阳',
+    at: [104.6796, 31.4675],
+    stations: '临园 剑门路 三江 科创园 青义 江油南 三台 安州 梓潼 小枧 塘汛 涪城东',
   },
   {
-    name: '绍兴',
-    at: [120.5802, 30.0303],
-    stations: '胜利 解放北 越西 袍江 柯桥东 齐贤 上虞南 诸暨北 嵊州 新昌西',
+    name: '德阳',
+    at: [104.398, 31.1269],
+    stations: '长江路 泰山北路 旌东 广汉南 什邡 绵竹东 中江 罗江 黄许 孝泉',
   },
 ] as const
 
-const province = 'S-33'
+const province = 'S-51'
 
 /** A province with its cities, stations and one depot. */
 export function createOrganisations(): Organisation[] {
@@ -45,7 +45,7 @@ export function createOrganisations(): Organisation[] {
     [longitude, latitude]: readonly [number, number],
   ) =>
     made.push({
-      id: String(330001 + made.length),
+      id: String(510001 + made.length),
       code,
       name: type === '80' || type === '60' ? shortName : `${shortName}石油分公司`,
       shortName,
@@ -56,7 +56,7 @@ export function createOrganisations(): Organisation[] {
       latitude,
     })
 
-  add(province, 'S', '20', '浙江', cities[0].at)
+  add(province, 'S', '20', '四川', cities[0].at)
   cities.forEach(({ name, at, stations }, index) => {
     const city = `${province}-${String(index + 1).padStart(2, '0')}`
     add(city, province, '30', name, at)
@@ -69,6 +69,6 @@ export function createOrganisations(): Organisation[] {
       ])
     })
   })
-  add(`${province}-01-K01`, `${province}-01`, '60', '杭州康桥油库', [120.1533, 30.3561])
+  add(`${province}-01-K01`, `${province}-01`, '60', '成都龙泉油库', [104.2746, 30.5566])
   return made
 }

@@ -27,38 +27,38 @@ export interface Person {
 export const samplePassword = 'Quellin#123'
 export const sampleCode = '123456'
 
-const station = 'S-33-01-001'
-const depot = 'S-33-01-K01'
-const city = 'S-33-01'
+const station = 'S-51-01-001'
+const depot = 'S-51-01-K01'
+const city = 'S-51-01'
 
 /** Name, phone, short code, posts; the first post is where a sign-in starts. */
 const staff = {
   manager: [
     '陈国梁',
-    '13805710021',
+    '13802800021',
     '0021',
     [station, 'manager', '站经理'],
-    ['S-33-01-002', 'manager', '站经理'],
+    ['S-51-01-002', 'manager', '站经理'],
   ],
-  clerk: ['周晓彤', '13805710037', '0037', [station, 'clerk', '营业员']],
+  clerk: ['周晓彤', '13802800037', '0037', [station, 'clerk', '营业员']],
   keeper: [
     '吴海峰',
-    '13805710112',
+    '13802800112',
     '0112',
     [depot, 'keeper', '计量员'],
     [station, 'clerk', '营业员'],
   ],
-  driver: ['李长顺', '13805710208', '0208', [city, 'driver', '驾驶员']],
+  driver: ['李长顺', '13802800208', '0208', [city, 'driver', '驾驶员']],
   supervisor: [
     '林静怡',
-    '13805710005',
+    '13802800005',
     '0005',
     [city, 'supervisor', '督导员'],
-    ['S-33', 'supervisor', '督导主管'],
+    ['S-51', 'supervisor', '督导主管'],
     [station, 'manager', '代理站经理'],
   ],
-  locked: ['孙建军', '13805710301', '0301', [station, 'clerk', '营业员']],
-  disabled: ['郑美兰', '13805710302', '0302', [station, 'clerk', '营业员']],
+  locked: ['孙建军', '13802800301', '0301', [station, 'clerk', '营业员']],
+  disabled: ['郑美兰', '13802800302', '0302', [station, 'clerk', '营业员']],
 } as const
 
 /** The people of the sample by what they stand for in it. */
@@ -68,12 +68,12 @@ export function createPeople(today: string): Record<PersonKey, Person> {
   const people = Object.entries(staff).map(([key, [realname, phone, shortNo, ...posts]]) => {
     const person: Person = {
       userId: `18${shortNo}`,
-      staffENo: `3301${shortNo}`,
+      staffENo: `5101${shortNo}`,
       staffShortNo: shortNo,
       realname,
       phone,
       email: `${key}@quellin.example`,
-      idNo: `33010219880615${shortNo}`,
+      idNo: `51010419880615${shortNo}`,
       password: samplePassword,
       avatar: '',
       status: key === 'locked' ? 1 : 0,

@@ -1,0 +1,126 @@
+import { test as base, expect, type Page } from '@playwright/test'
+import { preview } from 'vite'
+import type { Handler } from '../backend/answers'
+import { createBackend, type Backend } from '../backend/backend'
+import type { PersonKey } from '../backend/data/chain'
+import { isBackendPath, mountBackend } from '../backend/dev-server'
+
+export { fail, ok, paged, Reply } from '../backend/answers'
+export { expect }
+
+interface Opening {
+  query?: Record<string, unknown>
+  /** Whose stored session the app starts with; null: nobody is signed in. */
+  user?: PersonKey | null
+  /** By "METHOD /path": an answer, or a function that makes one from the call. */
+  answers?: Record<string, unknown>
+}
+
+/** The app in a browser page, on a back end of its own. */
+class App {
+  /** Errors of the page and calls that nobody answered; the test fails when there are any. */
+  readonly problems: string[] = []
+  readonly backend = createBackend((problem) => this.problems.push(problem))
+  private started = false
+
+  constructor(
+    readonly page: Page,
+    private readonly origin: string,
+  ) {
+    page.on('pageerror', (error) => this.problems.push(error.stack ?? error.message))
+    page.on('console', (message) => {
+      const { pathname } = new URL(message.location().url || origin)
+      if (message.type() === 'error' && !isBackendPath(pathname))
+        this.problems.push(`${message.text()} ${pathname}`)
+    })
+  }
+
+  /** Opens a page by its address. The first call of a test also decides who is signed in. */
+  async open(route: string, { query = {}, user = 'manager', answers = {} }: Opening = {}) {
+    this.answer(answers)
+    if (!this.started && user) await this.storeSession(user)
+    this.started = true
+    const items = Object.entries(query).map(
+      ([key, value]) => `${key}=${encodeURIComponent(String(value))}`,
+    )
+    await this.page.goto(`${this.origin}/#/${[route, items.join('&')].filter(Boolean).join('?')}`)
+  }
+
+  /** Answers these endpoints differently from now on. */
+  answer(answers: Record<string, unknown>) {
+    for (const [key, answer] of Object.entries(answers))
+      this.backend.replace(key, typeof answer === 'function' ? (answer as Handler) : () => answer)
+  }
+
+  /** The bodies (or queries) that the app has sent to "METHOD /path" so far. */
+  sent(key: string) {
+    return this.backend.calls.filter((call) => call.key === key).map(({ body }) => body)
+  }
+
+  private async storeSession(user: PersonKey) {
+    const token = this.backend.signIn(user)
+    const ask = async (method: string) => {
+      const { body } = await this.backend.handle({
+        method: 'GET',
+        url: `/sysmgtapi/bc-userauth/user/${method}`,
+        headers: { authorization: `Bearer ${token}` },
+        body: new Uint8Array(),
+      })
+      return JSON.parse(String(body)).data
+    }
+    const session = {
+      token,
+      userInfo: await ask('getCurrentUserSimpleInfo'),
+      'menu.menuList': await ask('getUserMenuList'),
+      'menu.commonList': await ask('getUserCommonMenuList'),
+    }
+    this.backend.calls.length = 0
+    await this.page.addInitScript(
+      ([origin, stored]) => {
+        if (location.origin !== origin || localStorage.length) return
+        for (const [key, value] of Object.entries(stored))
+          localStorage.setItem(key, JSON.stringify(value))
+      },
+      [this.origin, session] as const,
+    )
+  }
+}
+
+interface Server {
+  origin: string
+  /** What answers the app that is open now. */
+  backend?: Backend
+}
+
+export const test = base.extend<{ app: App }, { server: Server }>({
+  /** One server a worker gives out the built app; the back end behind it changes with each test. */
+  server: [
+    async ({}, use) => {
+      const served: Server = { origin: '' }
+      const server = await preview({
+        configFile: false,
+        logLevel: 'error',
+        build: { outDir: process.env.APP_BUILD },
+        preview: { port: 0 },
+        plugins: [
+          {
+            name: 'backend-of-the-test',
+            configurePreviewServer: ({ middlewares }) =>
+              mountBackend(middlewares, () => served.backend!),
+          },
+        ],
+      })
+      served.origin = server.resolvedUrls!.local[0]!.replace(/\/$/, '')
+      await use(served)
+      await server.close()
+    },
+    { scope: 'worker' },
+  ],
+
+  app: async ({ page, server }, use) => {
+    const app = new App(page, server.origin)
+    server.backend = app.backend
+    await use(app)
+    expect(app.problems).toEqual([])
+  },
+})
