@@ -16,8 +16,8 @@ export interface MenuEntry {
   /** A page's path, or a permission's key. */
   router?: string
   showOrder: number
-  showFlag?: boolean
-  keepAliveFlag?: boolean
+  showFlag?: number
+  keepAliveFlag?: number
 }
 
 /** One of the user's favourites. */
