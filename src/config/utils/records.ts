@@ -4,16 +4,6 @@ function isRecord(value: unknown): value is Fields {
   return Object.prototype.toString.call(value) === '[object Object]'
 }
 
-/** Lays the source over the target, record by record; lists are replaced whole. */
-export function deepMerge<T extends object, S extends object>(target: T, source: S): T & S {
-  const merged = target as Fields
-  for (const [key, value] of Object.entries(source)) {
-    const present = merged[key]
-    merged[key] = isRecord(present) ? deepMerge(present, (value ?? {}) as Fields) : value
-  }
-  return merged as T & S
-}
-
 /** Copies records and lists all the way down; anything else, a date too, is shared. */
 export function deepClone<T>(value: T): T {
   if (Array.isArray(value)) return value.map(deepClone) as T

@@ -1,7 +1,11 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { getBdLbs } from './bd-lbs'
 import { formatAmount, formatOneDecimal, parseRpx, trimZeros, truncateDecimals } from './format'
 import { createUuid } from './random'
-import { deepClone, deepMerge, sortByField, toLabelMap } from './records'
+import { deepClone, sortByField, toLabelMap } from './records'
+
+const getLBS = vi.hoisted(() => vi.fn())
+vi.mock('@/platform/plugins', () => ({ nativePlugin: () => ({ getLBS }) }))
 
 test.each([
   [formatAmount, [''], '0.00'],
@@ -29,13 +33,6 @@ test.each([
   (format, values, text) => expect(format(...values)).toBe(text),
 )
 
-test('records merge field by field, lists as a whole', () => {
-  expect(deepMerge({ a: { x: 1 }, b: [1, 2] }, { a: { y: 2 }, b: [3] })).toEqual({
-    a: { x: 1, y: 2 },
-    b: [3],
-  })
-})
-
 test('a copy shares nothing but dates with the original', () => {
   const original = { rows: [{ id: 1 }], day: new Date() }
   const copy = deepClone(original)
@@ -59,4 +56,13 @@ test('the later of two equal keys gives the label', () => {
 test('an identifier has the layout of a random UUID', () => {
   const layout = /^[\da-f]{8}-[\da-f]{4}-4[\da-f]{3}-[89ab][\da-f]{3}-[\da-f]{12}$/
   expect(createUuid()).toMatch(layout)
+})
+
+test('a place is known by its city', async () => {
+  getLBS.mockResolvedValueOnce({ adCode: '510104001', city: '成都市' })
+  await expect(getBdLbs()).resolves.toEqual({ adCode: '510100', city: '成都市' })
+  getLBS.mockResolvedValueOnce({ adCode: '5101' })
+  await expect(getBdLbs()).resolves.toEqual({ adCode: '' })
+  getLBS.mockResolvedValueOnce({})
+  await expect(getBdLbs()).resolves.toBe('')
 })
