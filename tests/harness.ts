@@ -27,7 +27,10 @@ class App {
     readonly page: Page,
     private readonly origin: string,
   ) {
-    page.on('pageerror', (error) => this.problems.push(error.stack ?? error.message))
+    page.on('pageerror', ({ message, stack }) => {
+      // A failed request that nobody waits for is no error of the page; it comes without a message.
+      if (message) this.problems.push(stack ?? message)
+    })
     page.on('console', (message) => {
       const { pathname } = new URL(message.location().url || origin)
       if (message.type() === 'error' && !isBackendPath(pathname))
@@ -99,6 +102,8 @@ export const test = base.extend<{ app: App }, { server: Server }>({
       const served: Server = { origin: '' }
       const server = await preview({
         configFile: false,
+        // A missing file is an error, not the start page.
+        appType: 'mpa',
         logLevel: 'error',
         build: { outDir: process.env.APP_BUILD },
         preview: { port: 0 },
