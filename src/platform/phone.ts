@@ -29,6 +29,7 @@ interface PhonePlugin {
   permission(options: { kind: PermissionKind }): Promise<{ answer: number | null }>
   requestStorage(): Promise<{ answer: 'granted' | 'denied' | 'blocked' }>
   openSettings(options: { kind: PermissionKind }): Promise<void>
+  openDocument(options: { name: string; base64: string }): Promise<void>
   saveToAlbum(options: { name: string; base64: string }): Promise<void>
   getSecret(options: { key: string }): Promise<{ value: string | null }>
   setSecret(options: { key: string; value: string }): Promise<void>

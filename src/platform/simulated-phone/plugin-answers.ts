@@ -5,6 +5,10 @@ type Method = (options?: object, callback?: Callback) => unknown
 
 const chengdu = { adCode: '510104', province: '四川省', city: '成都市' }
 
+/** The one tag that a browser has. */
+let tagText = '#enA1'
+let tagFound: Callback | undefined
+
 /** How a browser plays the native plugins. */
 export const pluginAnswers: Record<string, Record<string, Method>> = {
   'Quellin-Phone': {
@@ -32,6 +36,21 @@ export const pluginAnswers: Record<string, Record<string, Method>> = {
     async verify() {
       const interrupted = '1003'
       return { code: Number((await askSimulatedPhone('人脸识别', '1000')) ?? interrupted) }
+    },
+  },
+
+  'Quellin-NFC': {
+    state: () => ({ state: 'on' }),
+    listen: (_, found) => void (tagFound = found),
+    async expectTag() {
+      const text = await askSimulatedPhone('NFC标签', tagText)
+      if (text === undefined) return
+      tagText = text
+      tagFound?.({ id: '04A21F', records: text ? [text] : [] })
+    },
+    write(options) {
+      tagText = (options as { text: string }).text
+      return { result: 'written' }
     },
   },
 

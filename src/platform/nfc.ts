@@ -1,0 +1,50 @@
+import { nativePlugin } from './plugins'
+import { inPhone } from './system'
+
+export interface NfcTag {
+  /** The tag's identifier, two hexadecimal digits for each byte. */
+  id: string
+  /** The payloads of the first message's records as text; none when the tag holds no message. */
+  records: string[]
+}
+
+export type NfcWriteResult =
+  'written' | 'formatted' | 'readOnly' | 'tooSmall' | 'notSupported' | 'formatFailed'
+
+interface NfcPlugin {
+  state(): Promise<{ state: 'missing' | 'off' | 'on' }>
+  /** Calls for each tag that is held to the phone while the app is in front. */
+  listen(options: object, found: (tag: NfcTag) => void): Promise<unknown>
+  /** Writes one record to the tag found last. */
+  write(options: { type: string; text: string }): Promise<{ result: NfcWriteResult }>
+  /** A browser shows its simulated tag now. */
+  expectTag(): Promise<void>
+}
+
+const plugin = nativePlugin<NfcPlugin>('Quellin-NFC')
+const listeners = new Set<(tag: NfcTag) => void>()
+let listening = false
+
+export async function nfcState(): Promise<'missing' | 'off' | 'on'> {
+  return (await plugin.state()).state
+}
+
+/** Calls for each tag until the answered function is called. */
+export async function onNfcTag(found: (tag: NfcTag) => void): Promise<() => void> {
+  listeners.add(found)
+  if (!listening) {
+    listening = true
+    await plugin.listen({}, (tag) => listeners.forEach((call) => call(tag)))
+  }
+  return () => void listeners.delete(found)
+}
+
+/** Call it when the user is asked to hold a tag to the phone. */
+export async function expectNfcTag(): Promise<void> {
+  if (!inPhone) await plugin.expectTag()
+}
+
+/** Replaces what the tag found last holds by one record of the MIME type. */
+export async function writeNfcTag(type: string, text: string): Promise<NfcWriteResult> {
+  return (await plugin.write({ type, text })).result
+}

@@ -1,0 +1,43 @@
+import { openLayer } from '../dialogs/layers'
+import { inPhone } from '../system'
+
+export type CodeKind = 'qrCode' | 'datamatrix' | 'barCode'
+
+export interface ScanResult {
+  /** The text that the code holds. */
+  result: string
+  /** The code's own kind, such as "QR_CODE", "DATA_MATRIX" or "EAN_13". */
+  scanType: string
+}
+
+/** Reads one code of the given kinds. Answers nothing when the user cancels. */
+export async function scanCode(
+  kinds: CodeKind[] = ['qrCode', 'datamatrix', 'barCode'],
+): Promise<ScanResult | undefined> {
+  const camera = await openCamera()
+  if (!camera) return readSimulatedCode(kinds)
+  const { default: Scanner } = await import('./code-scanner.vue')
+  return openLayer<ScanResult>(Scanner, { camera, kinds })
+}
+
+async function openCamera(): Promise<MediaStream | undefined> {
+  try {
+    return await navigator.mediaDevices.getUserMedia({
+      video: { facingMode: 'environment', width: { ideal: 1920 }, height: { ideal: 1080 } },
+    })
+  } catch {
+    if (inPhone) throw new Error('无法打开相机')
+    return undefined
+  }
+}
+
+/** A code's kind can be written before its text, as in "DATA_MATRIX:123". */
+async function readSimulatedCode(kinds: CodeKind[]): Promise<ScanResult | undefined> {
+  const { askSimulatedPhone } = await import('../simulated-phone')
+  const ready = kinds[0] === 'barCode' ? '6901234567892' : 'https://example.com'
+  const answer = await askSimulatedPhone('扫一扫', ready)
+  if (answer === undefined) return undefined
+  const [, kind, text] = /^(QR_CODE|DATA_MATRIX|EAN_13|CODE_128):(.*)$/s.exec(answer) ?? []
+  const likelyKind = /^\d{8,14}$/.test(answer) ? 'EAN_13' : 'QR_CODE'
+  return { result: text ?? answer, scanType: kind ?? likelyKind }
+}

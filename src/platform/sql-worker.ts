@@ -1,0 +1,85 @@
+import sqlite3InitModule, {
+  type Database,
+  type SAHPoolUtil,
+  type Sqlite3Static,
+} from '@sqlite.org/sqlite-wasm'
+import engine from '@sqlite.org/sqlite-wasm/sqlite3.wasm?url'
+
+export type SqlJob =
+  | { kind: 'open' | 'close' | 'export'; name: string }
+  | { kind: 'run'; name: string; statement: string; values: (string | number | null)[] }
+  | { kind: 'import'; name: string; bytes: Uint8Array }
+
+export type SqlAnswer = { id: number } & ({ result: unknown } | { error: string })
+
+const databases = new Map<string, Database>()
+let pool: SAHPoolUtil | undefined
+let lastJob: Promise<void> = Promise.resolve()
+
+/** Jobs run one after the other, in the order of their calls. */
+onmessage = ({ data }: MessageEvent<{ id: number; job: SqlJob }>) => {
+  lastJob = lastJob.then(async () => {
+    try {
+      pool ??= await openPool()
+      postMessage({ id: data.id, result: work(pool, data.job) })
+    } catch (error) {
+      postMessage({ id: data.id, error: (error as Error).message })
+    }
+  })
+}
+
+function work(files: SAHPoolUtil, job: SqlJob): unknown {
+  const path = `/_doc/${job.name}.db`
+  switch (job.kind) {
+    case 'open':
+      return open(files, job.name, path)
+    case 'close':
+      return close(job.name)
+    case 'run':
+      return run(job.name, job.statement, job.values)
+    case 'export':
+      return files.exportFile(path)
+    case 'import': {
+      const wasOpen = databases.has(job.name)
+      close(job.name)
+      files.importDb(path, job.bytes)
+      if (wasOpen) open(files, job.name, path)
+    }
+  }
+}
+
+function open(files: SAHPoolUtil, name: string, path: string): void {
+  if (!databases.has(name)) databases.set(name, new files.OpfsSAHPoolDb(path))
+}
+
+function close(name: string): void {
+  databases.get(name)?.close()
+  databases.delete(name)
+}
+
+function run(name: string, sql: string, values: (string | number | null)[]): unknown {
+  const database = databases.get(name)
+  if (!database) throw new Error('数据库未打开')
+  return database.exec({
+    sql,
+    bind: values.length ? values : undefined,
+    rowMode: 'object',
+    returnValue: 'resultRows',
+  })
+}
+
+const startEngine: (options: { locateFile(): string }) => Promise<Sqlite3Static> = sqlite3InitModule
+
+/** After a reload the page before may still hold the files for a moment. */
+async function openPool(): Promise<SAHPoolUtil> {
+  const sqlite = await startEngine({ locateFile: () => engine })
+  const options = { initialCapacity: 12, forceReinitIfPreviouslyFailed: true }
+  for (let tries = 1; ; tries++) {
+    try {
+      return await sqlite.installOpfsSAHPoolVfs(options)
+    } catch {
+      if (tries === 20) throw new Error('本地数据库无法打开，可能正被另一个窗口使用')
+      await new Promise((resolve) => setTimeout(resolve, 150))
+    }
+  }
+}
