@@ -4,7 +4,11 @@ export interface ToastOptions {
   message?: string
   /** Class of the icon above the text, a check mark if absent; an empty text shows none. */
   icon?: string
-  image?: { url: string; mode?: string; style?: string }
+  image?: {
+    url: string
+    mode?: 'scaleToFill' | 'aspectFit' | 'aspectFill' | 'widthFix'
+    style?: string
+  }
   /** How long it stays, in milliseconds. */
   duration?: number
   /** Ending of the box's background class "cl-bg-…". */
