@@ -45,7 +45,7 @@ export function masterData({ organisations, organisation }: Chain): Handlers {
       return ok(
         items.split(',').map((item) => {
           const [code, ...name] = item.split(' ')
-          return { code, name: name.join(' ') }
+          return { id: `${query.dictCode}-${code}`, code, name: name.join(' ') }
         }),
       )
     },

@@ -7,6 +7,37 @@ for (let part = 0; part < parts; part++)
   test(`pages open by their address without an error, part ${part + 1}`, async ({ app }) => {
     for (const { route } of pageRecords.filter((_, index) => index % parts === part)) {
       await app.open(route)
-      await expect(app.page.locator('section').last()).toHaveAttribute('data-route', route)
+      await app.shows(route)
     }
   })
+
+test('a double tap opens one page, a reload keeps it, and back leads home from there', async ({
+  app,
+}) => {
+  const { page } = app
+  await app.open('pages/demo/index')
+  await page.getByText('业务组件').dblclick()
+  await app.shows('pages/demo/template/index')
+  await page.goBack()
+  await app.shows('pages/demo/index')
+
+  await page.getByText('业务组件').tap()
+  await app.shows('pages/demo/template/index')
+  await page.reload()
+  await app.shows('pages/demo/template/index')
+  await page.getByLabel('返回').last().tap()
+  await app.shows('pages/home/index/home')
+})
+
+test('an expired session is told once and leads to the sign-in', async ({ app }) => {
+  const { page, backend } = app
+  await app.open('pages/demo/template/dict')
+  await expect(page.getByText('损耗中心')).toBeVisible()
+
+  backend.chain.sessions.endOthers(backend.chain.people.manager.staffENo)
+  await page.reload()
+  await expect(page.getByText('当前账号已在设备自动登出')).toBeVisible()
+  await page.getByText('我知道了').tap()
+  await app.shows('pages/home/user/login')
+  expect(await page.evaluate(() => localStorage.getItem('token'))).toBeNull()
+})

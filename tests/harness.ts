@@ -27,9 +27,9 @@ class App {
     readonly page: Page,
     private readonly origin: string,
   ) {
-    page.on('pageerror', ({ message, stack }) => {
-      // A failed request that nobody waits for is no error of the page; it comes without a message.
-      if (message) this.problems.push(stack ?? message)
+    page.on('pageerror', ({ stack }) => {
+      // A failed request that nobody waits for is no error of the page; it has no stack.
+      if (stack) this.problems.push(stack)
     })
     page.on('console', (message) => {
       const { pathname } = new URL(message.location().url || origin)
@@ -47,6 +47,12 @@ class App {
       ([key, value]) => `${key}=${encodeURIComponent(String(value))}`,
     )
     await this.page.goto(`${this.origin}/#/${[route, items.join('&')].filter(Boolean).join('?')}`)
+  }
+
+  /** Waits until this page is the one that shows. */
+  async shows(route: string) {
+    const top = this.page.locator('.page:not(.page--below)').last()
+    await expect(top).toHaveAttribute('data-route', route)
   }
 
   /** Answers these endpoints differently from now on. */
