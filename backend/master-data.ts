@@ -13,7 +13,7 @@ export function masterData({ organisations, organisation }: Chain): Handlers {
   return {
     ...under('/msdatamgtapi/bc-masterdata/org', {
       'POST /pageOrgByName': ({ body }) => {
-        const { name, typeList, parentId } = body.data
+        const { name = '', typeList, parentId } = body.data
         const found = organisations.filter(
           (org) =>
             org.name.includes(name) &&

@@ -1,9 +1,6 @@
 import { createCipheriv, createHmac } from 'node:crypto'
-import { readFileSync } from 'node:fs'
 import { Reply, under, type Call, type Handlers } from './answers'
-import type { Chain } from './data/chain'
-
-const asset = (name: string) => readFileSync(new URL(`./data/files/${name}`, import.meta.url))
+import { asset, type Chain } from './data/chain'
 
 const sign = (method: string, path: string, expires: string, type = '') =>
   createHmac('sha256', 'sample').update([method, path, expires, type].join('\n')).digest('hex')

@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import { daysAgo } from '../answers'
 import { createSessions } from '../sessions'
 import { createOrganisations } from './organisations'
@@ -5,7 +6,15 @@ import { createPeople, type Person } from './people'
 
 export type { Organisation, OrgType } from './organisations'
 export type { Person, PersonKey, Role } from './people'
+export interface StoredFile {
+  type: string
+  bytes: Uint8Array
+}
+
 export type Chain = ReturnType<typeof createChain>
+
+/** A real file that comes with the sample. */
+export const asset = (name: string) => readFileSync(new URL(`./files/${name}`, import.meta.url))
 
 /** What all subjects of the back end share: the organisations, the people, and who is signed in. */
 export function createChain() {
@@ -22,6 +31,8 @@ export function createChain() {
         Object.entries(wanted).every(([key, value]) => person[key as keyof Person] === value),
       ),
     /** The stored files by "bucket:key". */
-    files: new Map<string, { type: string; bytes: Uint8Array }>(),
+    files: new Map<string, StoredFile>([
+      [people.manager.avatar, { type: 'image/png', bytes: asset('avatar.png') }],
+    ]),
   }
 }

@@ -75,7 +75,10 @@ export function createPeople(today: string): Record<PersonKey, Person> {
       email: `${key}@quellin.example`,
       idNo: `51010419880615${shortNo}`,
       password: samplePassword,
-      avatar: '',
+      avatar:
+        key === 'manager'
+          ? 'vudez-bc-employee-pre:channel/employee/perm/avatar/rovavEri/0021.png'
+          : '',
       status: key === 'locked' ? 1 : 0,
       disableFlag: key === 'disabled' ? 1 : 0,
       posts: posts.map(([orgCode, role, position]) => ({ orgCode, role, position })),
