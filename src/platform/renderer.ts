@@ -4,13 +4,11 @@ import { rpxToCalc } from './rpx'
 type Style = string | Record<string, unknown> | null | undefined
 
 function realSizes(style: Style): Style {
-  if (typeof style === 'string') return style.includes('rpx') ? rpxToCalc(style) : style
-  if (!style) return style
-  let real = style
-  for (const [name, value] of Object.entries(style)) {
-    if (typeof value !== 'string' || !value.includes('rpx')) continue
-    if (real === style) real = { ...style }
-    real[name] = rpxToCalc(value, name)
+  if (!style || typeof style === 'string') return style && rpxToCalc(style)
+  const real: Record<string, unknown> = {}
+  for (const name in style) {
+    const value = style[name]
+    if (value != null) real[name] = typeof value === 'string' ? rpxToCalc(value, name) : value
   }
   return real
 }

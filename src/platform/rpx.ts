@@ -5,6 +5,7 @@ const ofText = /font|line-?height/i
  * also follows the reader's own text size.
  */
 export function rpxToCalc(css: string, property = ''): string {
+  if (!css.includes('rpx')) return css
   const unit = ofText.test(property) ? '--text-rpx' : '--rpx'
   return css.replace(/(-?\d*\.?\d+)rpx\b/g, (_, size: string) =>
     Number(size) === 0 ? '0px' : `calc(${size} * var(${unit}))`,
