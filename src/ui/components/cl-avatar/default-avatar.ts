@@ -1,0 +1,1 @@
+export const defaultAvatarPath = '/assets/default-avatar.e14dceb9.png'
