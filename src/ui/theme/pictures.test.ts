@@ -12,9 +12,6 @@ const [icons] = Object.values(
   import.meta.glob<object>('/scripts/icons.json', { import: 'default', eager: true }),
 )
 
-/** The showcase has a picture that can't be loaded. */
-const absent = 'static/image/none.png'
-
 const named = (pattern: RegExp) => [...new Set(sources.match(pattern))]
 
 test('every picture that the app names is there', () => {
@@ -22,7 +19,7 @@ test('every picture that the app names is there', () => {
   const missing = named(/\bstatic\/[\w./-]+\.(png|svg|jpeg|gif)/g).filter(
     (path) => !pictures.includes(`/public/${path}`),
   )
-  expect(missing).toEqual([absent])
+  expect(missing).toEqual([])
 })
 
 test('every icon class that the app names has a glyph', () => {
