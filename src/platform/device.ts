@@ -1,3 +1,4 @@
+import { downloadFile } from './http'
 import { phone, type PhoneInfo } from './phone'
 import { inPhone, isIOS } from './system'
 
@@ -95,7 +96,6 @@ export async function hasApp(app: OtherApp): Promise<boolean> {
 /** Downloads a package of this app and installs it. */
 export async function installPackage(url: string, onProgress: (percent: number) => void) {
   if (!inPhone) {
-    const { downloadFile } = await import('./http')
     const { status } = await downloadFile(url, { onProgress })
     if (status !== 200) throw new Error('下载失败')
     return

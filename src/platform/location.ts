@@ -18,7 +18,7 @@ export function currentPosition(system: CoordinateSystem = 'wgs84'): Promise<Pos
     navigator.geolocation.getCurrentPosition(
       ({ coords }) => resolve(convertPosition(coords, system)),
       ({ code }) => reject(new Error(failures[code])),
-      { enableHighAccuracy: true, timeout: 15000, maximumAge: 0 },
+      { enableHighAccuracy: true, timeout: 15000, maximumAge: 5000 },
     )
   })
 }

@@ -3,21 +3,15 @@ import { inPhone } from './system'
 
 export type { PermissionKind } from './phone'
 
-const browserNames: Partial<Record<PermissionKind, string>> = {
-  camera: 'camera',
-  location: 'geolocation',
-}
-
 /**
  * 1 when the app holds the permission, null when the user hasn't decided yet, -1 when refused.
- * A browser asks by itself once the facility is used, so only its refusal counts.
+ * A browser asks by itself once the position is needed, and for the others it needs none.
  */
 export async function permissionState(kind: PermissionKind): Promise<number | null> {
   if (inPhone) return (await phone.permission({ kind })).answer
-  const name = browserNames[kind] as PermissionName | undefined
-  if (!name) return 1
-  const state = await navigator.permissions?.query({ name }).catch(() => undefined)
-  return state?.state === 'denied' ? -1 : 1
+  if (kind !== 'location') return 1
+  const permission = await navigator.permissions?.query({ name: 'geolocation' })
+  return permission?.state === 'denied' ? -1 : 1
 }
 
 /** Asks Android for the use of its shared storage; 'blocked' means that it won't ask again. */

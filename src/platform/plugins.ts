@@ -1,5 +1,5 @@
 import { registerPlugin } from '@capacitor/core'
-import { inPhone } from './system'
+import { inPhone, loadSimulatedPhone } from './system'
 
 /**
  * A native plugin by its name. Every method answers a promise; a plugin that this phone lacks
@@ -14,7 +14,7 @@ function simulatedPlugin<T extends object>(name: string): T {
     get(_, method) {
       if (typeof method !== 'string' || method === 'then') return undefined
       return async (options?: object, callback?: (event: object) => void) => {
-        const { callPlugin } = await import('./simulated-phone')
+        const { callPlugin } = await loadSimulatedPhone()
         return callPlugin(name, method, options, callback)
       }
     },

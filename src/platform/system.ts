@@ -1,6 +1,9 @@
 import { Capacitor } from '@capacitor/core'
 
-declare const __PHONE__: boolean
+declare global {
+  /** Set by the build. */
+  const __PHONE__: boolean
+}
 
 /** True in a build for the phone, false in a browser, where the phone's plugins are left out. */
 export const inPhone = __PHONE__
@@ -10,3 +13,9 @@ export const isIOS = inPhone
   ? Capacitor.getPlatform() === 'ios'
   : /iPhone|iPad|iPod/.test(globalThis.navigator?.userAgent)
 export const isAndroid = !isIOS
+
+/** What plays the phone in a browser. A build for the phone leaves it out. */
+export async function loadSimulatedPhone() {
+  if (__PHONE__) throw new Error('此设备不支持该功能')
+  return import('./simulated-phone')
+}

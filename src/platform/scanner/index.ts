@@ -1,5 +1,5 @@
 import { openLayer } from '../dialogs/layers'
-import { inPhone } from '../system'
+import { inPhone, loadSimulatedPhone } from '../system'
 
 export type CodeKind = 'qrCode' | 'datamatrix' | 'barCode'
 
@@ -15,25 +15,24 @@ export async function scanCode(
   kinds: CodeKind[] = ['qrCode', 'datamatrix', 'barCode'],
 ): Promise<ScanResult | undefined> {
   const camera = await openCamera()
-  if (!camera) return readSimulatedCode(kinds)
-  const { default: Scanner } = await import('./code-scanner.vue')
-  return openLayer<ScanResult>(Scanner, { camera, kinds })
+  if (camera) {
+    const { default: Scanner } = await import('./code-scanner.vue')
+    return openLayer<ScanResult>(Scanner, { camera, kinds })
+  }
+  if (!inPhone) return readSimulatedCode(kinds)
+  throw new Error('无法打开相机')
 }
 
-async function openCamera(): Promise<MediaStream | undefined> {
-  try {
-    return await navigator.mediaDevices.getUserMedia({
-      video: { facingMode: 'environment', width: { ideal: 1920 }, height: { ideal: 1080 } },
-    })
-  } catch {
-    if (inPhone) throw new Error('无法打开相机')
-    return undefined
-  }
+function openCamera(): Promise<MediaStream | undefined> {
+  const size = { width: { ideal: 1920 }, height: { ideal: 1080 } }
+  return Promise.resolve(
+    navigator.mediaDevices?.getUserMedia({ video: { facingMode: 'environment', ...size } }),
+  ).catch(() => undefined)
 }
 
 /** A code's kind can be written before its text, as in "DATA_MATRIX:123". */
 async function readSimulatedCode(kinds: CodeKind[]): Promise<ScanResult | undefined> {
-  const { askSimulatedPhone } = await import('../simulated-phone')
+  const { askSimulatedPhone } = await loadSimulatedPhone()
   const ready = kinds[0] === 'barCode' ? '6901234567892' : 'https://example.com'
   const answer = await askSimulatedPhone('扫一扫', ready)
   if (answer === undefined) return undefined
