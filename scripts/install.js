@@ -30,7 +30,7 @@ export async function installBrowser() {
     }
     if (await browserStarts()) return
   }
-  throw new Error('No Chromium starts here. Install one and name it in CHROMIUM_PATH.')
+  console.error('No Chromium starts here. Install one and name it in CHROMIUM_PATH.')
 }
 
 async function browserStarts() {

@@ -74,4 +74,8 @@ async function main() {
   console.log(`${units.passed + screens.passed} passed, ${units.failed + screens.failed} failed`)
 }
 
-await main()
+await main().catch((error) => {
+  console.error(error.message)
+  console.log('0 passed, 1 failed')
+  process.exitCode = 1
+})

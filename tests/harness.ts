@@ -20,7 +20,7 @@ interface Opening {
 class App {
   /** Errors of the page and calls that nobody answered; the test fails when there are any. */
   readonly problems: string[] = []
-  readonly backend = createBackend((problem) => this.problems.push(problem))
+  readonly backend = createBackend((problem) => this.note(problem))
   private started = false
 
   constructor(
@@ -29,12 +29,12 @@ class App {
   ) {
     page.on('pageerror', ({ stack }) => {
       // A failed request that nobody waits for is no error of the page; it has no stack.
-      if (stack) this.problems.push(stack)
+      if (stack) this.note(stack)
     })
     page.on('console', (message) => {
       const { pathname } = new URL(message.location().url || origin)
       if (message.type() === 'error' && !isBackendPath(pathname))
-        this.problems.push(`${message.text()} ${pathname}`)
+        this.note(`${message.text()} ${pathname}`)
     })
   }
 
@@ -64,6 +64,10 @@ class App {
   /** The bodies (or queries) that the app has sent to "METHOD /path" so far. */
   sent(key: string) {
     return this.backend.calls.filter((call) => call.key === key).map(({ body }) => body)
+  }
+
+  private note(problem: string) {
+    this.problems.push(`${new URL(this.page.url()).hash} ${problem}`)
   }
 
   private async storeSession(user: PersonKey) {

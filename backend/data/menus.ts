@@ -184,14 +184,29 @@ const groups: Record<string, readonly Entry[]> = {
 
 const stationGroups = ['运营管理', '门店管理', '会员营销', 'Brisvale推广码', '设备智管']
 
-/** The groups of a role, and what it may do beyond its pages. */
-const rights: Record<Role, { groups: string[]; permissions?: string[]; favourites: string[] }> = {
+const regional = ['MenuDataAnalysisProvince', 'MenuDataAnalysisCity']
+
+interface Rights {
+  groups: string[]
+  /** Pages of these groups that the role lacks. */
+  without?: string[]
+  /** What it may do beyond its pages. */
+  permissions?: string[]
+  favourites: string[]
+}
+
+const rights: Record<Role, Rights> = {
   manager: {
     groups: [...stationGroups, '风控管理', '非油管理'],
+    without: regional,
     permissions: ['home:fuelChart'],
     favourites: ['MenuCheckDay', 'MenuPacketExamine', 'MenuStationShrinkMain', 'MenuOrderGoods'],
   },
-  clerk: { groups: stationGroups, favourites: ['MenuPacketApply', 'MenuostoRecOrg'] },
+  clerk: {
+    groups: stationGroups,
+    without: [...regional, 'MenuPacketExamine', 'MenuCheckDay', 'MenuStationCode'],
+    favourites: ['MenuPacketApply', 'MenuostoRecOrg'],
+  },
   keeper: {
     groups: ['油库管理', '设备智管'],
     favourites: ['MenuDepotSeal', 'MenuDepotMeasure', 'MenuDailyCheckLoss'],
@@ -231,7 +246,7 @@ const everything = (() => {
     router = '',
   ): number => {
     const id = root + entries.length
-    const level = type === 1 && parentId ? 2 : parentId ? type + 1 : 1
+    const level = parentId ? type + 1 : 1
     const showOrder = entries.length
     entries.push({
       id,
@@ -263,10 +278,10 @@ const everything = (() => {
 export function menuOf(role: Role): MenuEntry[] {
   const own = rights[role]
   const granted = new Set([root])
-  return everything.filter(({ id, parentId, type, name }) => {
+  return everything.filter(({ id, parentId, type, name, icon }) => {
     const has =
       id === root ||
-      (parentId !== root && granted.has(parentId)) ||
+      (parentId !== root && granted.has(parentId) && !own.without?.includes(icon)) ||
       (type === 1 && [...own.groups, '帮助手册'].includes(name)) ||
       (type === 3 && own.permissions?.includes(name))
     if (has) granted.add(id)
