@@ -6,6 +6,7 @@ import { session } from '@/config/session'
 import { startPages } from '@/platform/pages'
 import { createPhoneApp } from '@/platform/renderer'
 import App from './app.vue'
+import { launch } from './launch'
 import '@/ui/theme/index.css'
 
 const pages = import.meta.glob<{ default: object }>([
@@ -31,6 +32,7 @@ app.mount(document.querySelector('#app')!)
 
 const tabRoutes = tabs.map(({ pagePath }) => pagePath)
 
+await launch()
 void startPages({
   pages: pageRecords,
   tabs: tabRoutes,

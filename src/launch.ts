@@ -1,0 +1,30 @@
+import { initPush } from '@/config/hook/push'
+import { manifest } from '@/config/manifest'
+import { network } from '@/config/network-flag'
+import { startDebugger } from '@/config/utils/debug-console'
+import { lockOrientation, prepareDevice, setNativeStyle } from '@/platform/device'
+import { watchForeground } from '@/platform/foreground'
+import { networkType, onNetworkChange } from '@/platform/network'
+
+/** Once per start, before the first page loads. */
+export async function launch() {
+  await prepareDevice(manifest)
+  void lockOrientation('portrait-primary')
+  void setNativeStyle('light')
+  initPush()
+  startDebugger()
+  followNetwork()
+}
+
+/** The offline flag follows the network while the app is in the foreground. */
+function followNetwork() {
+  let stop = () => {}
+  watchForeground({
+    show() {
+      network.set(networkType())
+      stop()
+      stop = onNetworkChange(network.set)
+    },
+    hide: () => stop(),
+  })
+}
