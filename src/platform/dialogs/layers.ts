@@ -33,3 +33,11 @@ export function openLayer<Result>(
     layers.push(layer)
   })
 }
+
+/** The back key closes what lies in front before it closes a page. Answers whether it did. */
+export function dismissTopLayer(): boolean {
+  if (!layers.length) return false
+  const frames = document.querySelectorAll('.layer-frame:not(.layer-leave-active)')
+  frames[frames.length - 1]?.dispatchEvent(new Event('cancel', { cancelable: true }))
+  return true
+}
