@@ -25,7 +25,8 @@ export const systemInfo = {
 
 /** Asks the phone about itself. A browser has no installed app: it shows the one it was built as. */
 export async function prepareDevice(app: { version: string; versionCode: number }): Promise<void> {
-  Object.assign(systemInfo, inPhone ? await phone.info() : browserInfo(app))
+  const known = inPhone ? await phone.info().catch(() => undefined) : undefined
+  Object.assign(systemInfo, known ?? browserInfo(app))
 }
 
 function browserInfo(app: { version: string; versionCode: number }): PhoneInfo {
