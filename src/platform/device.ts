@@ -40,7 +40,9 @@ function browserInfo(app: { version: string; versionCode: number }): PhoneInfo {
   }
 }
 
-export async function lockOrientation(orientation: 'portrait-primary'): Promise<void> {
+export async function lockOrientation(
+  orientation: 'portrait-primary' | 'landscape-primary',
+): Promise<void> {
   if (inPhone) await phone.lockOrientation({ orientation })
 }
 
