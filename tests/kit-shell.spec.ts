@@ -1,0 +1,114 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './harness'
+
+/** A finger goes down, moves and is lifted. */
+async function swipe(page: Page, from: [x: number, y: number], to: [x: number, y: number]) {
+  const session = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...points: [number, number][]) =>
+    session.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: points.map(([x, y]) => ({ x, y })),
+    })
+  await touch('touchStart', from)
+  for (const part of [0.25, 0.5, 0.75, 1])
+    await touch('touchMove', [
+      from[0] + (to[0] - from[0]) * part,
+      from[1] + (to[1] - from[1]) * part,
+    ])
+  await touch('touchEnd')
+  await session.detach()
+}
+
+test('a question tells its answer, and the next one starts afresh', async ({ app }) => {
+  const { page } = app
+  await app.open('pages/demo/basic/confirm')
+  const open = page.getByRole('button', { name: '打开' })
+  const box = page.getByRole('dialog')
+
+  for (const [answer, told] of [
+    ['通过', '提交成功'],
+    ['取消', '已取消'],
+  ]) {
+    await open.first().tap()
+    await box.getByRole('button', { name: answer }).tap()
+    await expect(page.getByRole('status')).toHaveText(told!)
+    await expect(page.getByRole('status')).toBeHidden()
+  }
+
+  await open.last().tap()
+  await expect(box.getByRole('button')).toHaveText(['取消', '确认'])
+})
+
+test('a question that waits takes no second yes, but still a no', async ({ app }) => {
+  const { page } = app
+  await app.open('pages/demo/basic/confirm')
+  const open = page.getByRole('button', { name: '打开' }).last()
+  const box = page.getByRole('dialog')
+  const yes = box.getByRole('button', { name: '确认' })
+
+  await open.tap()
+  await yes.tap()
+  await expect(yes).toBeDisabled()
+  await expect(page.getByRole('status')).toHaveText('提交成功')
+  await expect(box).toBeHidden()
+  await expect(page.getByRole('status')).toBeHidden()
+
+  await open.tap()
+  await yes.tap()
+  await box.getByRole('button', { name: '取消' }).tap()
+  await expect(box).toBeHidden()
+})
+
+test('the page shows one toast and takes no taps meanwhile, a host of several does', async ({
+  app,
+}) => {
+  const { page } = app
+  await app.open('pages/demo/basic/toast')
+  const toasts = page.getByRole('status')
+  const buttons = page.getByRole('button', { name: '提交成功' })
+
+  await buttons.first().tap()
+  await expect(toasts).toHaveText('提交成功')
+  await page.getByRole('button', { name: '已删除' }).tap({ force: true })
+  await expect(toasts).toHaveText('提交成功')
+  await expect(toasts).toBeHidden()
+
+  for (let count = 0; count < 3; count++) await buttons.last().tap()
+  await expect(toasts).toHaveText(['提交成功', '提交成功', '提交成功'])
+})
+
+test('a popup closes by a tap beside it and opens again', async ({ app }) => {
+  const { page } = app
+  await app.open('pages/demo/basic/popup')
+  const content = page.getByText('请添加封包')
+  for (const side of ['顶部', '右侧']) {
+    await page.getByRole('button', { name: side }).tap()
+    await expect(content).toHaveCount(5)
+    await page.waitForTimeout(100)
+    await page.touchscreen.tap(100, 700)
+    await expect(content).toHaveCount(0)
+  }
+})
+
+test('a list refreshes by a long pull only and grows at its bottom', async ({ app }) => {
+  const { page } = app
+  await app.open('pages/demo/template/tabs-page')
+  const cards = page.getByText('从右向左滑动删除')
+  await expect(cards).toHaveCount(10)
+
+  const toBottom = () =>
+    page.locator('.cl-scroller__view').evaluate((view) => view.scrollTo(0, view.scrollHeight))
+  await toBottom()
+  await expect(cards).toHaveCount(20)
+  await toBottom()
+  await expect(cards).toHaveCount(30)
+
+  await page.getByLabel('回到顶部').tap()
+  await expect(page.getByLabel('回到顶部')).toBeHidden()
+  await swipe(page, [180, 200], [180, 279])
+  await expect(page.getByText('正在刷新')).toBeHidden()
+  await swipe(page, [180, 200], [180, 280])
+  await expect(page.getByText('正在刷新')).toBeVisible()
+  await expect(cards).toHaveCount(10)
+  await expect(page.getByText('下拉刷新')).toBeHidden()
+})
