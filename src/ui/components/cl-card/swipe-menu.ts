@@ -13,6 +13,8 @@ export function useSwipeMenu(
   const shift = ref(0)
   let rest = 0
 
+  /** A list of cards makes only the menus of those that somebody touches. */
+  const touched = ref(false)
   const swiping = ref(false)
   let swiped = false
   let start: { x: number; y: number } | undefined
@@ -21,17 +23,18 @@ export function useSwipeMenu(
   function hold({ x, y }: PointerEvent) {
     start = { x, y }
     swiped = false
-    width = menu.value?.offsetWidth ?? 0
+    touched.value = true
   }
 
   function move({ x, y, pointerId, currentTarget }: PointerEvent) {
-    if (!start) return
+    if (!start || !menu.value) return
     const distance = x - start.x
     if (!swiping.value) {
       const height = Math.abs(y - start.y)
       if (Math.max(Math.abs(distance), height) < slack) return
       if (height > Math.abs(distance)) return void (start = undefined)
       swiping.value = swiped = true
+      width = menu.value.offsetWidth
       ;(currentTarget as Element).setPointerCapture(pointerId)
     }
     const [least, most] = isLeft() ? [0, width] : [-width, 0]
@@ -61,5 +64,5 @@ export function useSwipeMenu(
     onPointercancel: release,
     onClickCapture: (event: MouseEvent) => swiped && event.stopPropagation(),
   }
-  return { shift, swiping, restore, listeners }
+  return { shift, touched, swiping, restore, listeners }
 }
