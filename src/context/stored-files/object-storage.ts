@@ -1,0 +1,63 @@
+import { appConfig } from '@/config/app-config'
+import { settings } from '@/config/settings'
+import { createUuid } from '@/config/utils/random'
+import { openDocument, temporaryFile, toDataUrl } from '@/platform/files'
+import { downloadFile, putFile } from '@/platform/http'
+import { service } from '@/service'
+import { parseReference, type StoredFile } from './references'
+
+/** Where new files go. */
+export interface StoragePlace {
+  bucket: string
+  /** Everything before a new key's own identifier, the last "/" included. */
+  folder: string
+}
+
+/** The address from which a stored file can be fetched for a while. */
+export async function fileUrl(file: StoredFile | string): Promise<string> {
+  const { bucket, key } = typeof file === 'string' ? parseReference(file) : file
+  const path = await service.obsOPs.getDownloadUrl({ bucketName: bucket, objectKey: key })
+  return (appConfig.host || settings.fileHost) + path
+}
+
+/** What a picture element can show of a stored picture. */
+export async function pictureSource(file: StoredFile): Promise<string> {
+  const url = await fileUrl(file)
+  // The app's own uploads are read at once, as their addresses soon run out.
+  if (!url.includes('rovavEri/')) return url
+  const content = await download(url)
+  return toDataUrl(content.slice(0, content.size, pictureType(file.key)))
+}
+
+export async function openStoredFile(file: StoredFile): Promise<void> {
+  const content = await download(await fileUrl(file))
+  await openDocument(temporaryFile(content, file.key.split('/').pop()!).path)
+}
+
+/** Answers the key under which the file lies now. */
+export async function storeFile(file: File, { bucket, folder }: StoragePlace): Promise<string> {
+  const contentType = file.type || 'application/octet-stream'
+  // Records join keys with these signs.
+  const key = folder + createUuid() + file.name.replace(/[;,]/g, '_')
+  const path = await service.obsOPs.getUploadUrl({
+    contentType,
+    bucketName: bucket,
+    objectKey: key,
+  })
+  const { status } = await putFile(appConfig.host + path, file, contentType)
+  if (!isSuccess(status)) throw new Error('文件上传失败')
+  return key
+}
+
+async function download(url: string): Promise<Blob> {
+  const { status, data } = await downloadFile(url)
+  if (!isSuccess(status)) throw new Error('文件下载失败')
+  return data
+}
+
+const isSuccess = (status: number) => status >= 200 && status < 300
+
+function pictureType(key: string) {
+  const ending = key.split('.').pop()!
+  return ['png', 'gif'].includes(ending) ? `image/${ending}` : 'image/jpeg'
+}

@@ -1,0 +1,49 @@
+import { ref } from 'vue'
+import { appPermission } from '@/config/utils/permission'
+import { previewImages, type MediaSource } from '@/platform/camera'
+import { fileAddress } from '@/platform/files'
+import { usePageView } from '../page-view'
+
+const isRefused = (answer: number | null) => answer !== 1 && answer !== null
+
+/** Asks for what the sources need. A refused second one doesn't count while the first is open. */
+export async function mayUse([first, second]: MediaSource[]): Promise<boolean> {
+  const answer = await appPermission.requestAuthorize(first!)
+  if (isRefused(answer)) return false
+  const other = second ? await appPermission.requestAuthorize(second) : null
+  return answer === null || !isRefused(other)
+}
+
+/** Shows pictures over the whole screen, once all of them are there. */
+export function usePicturePreview() {
+  const view = usePageView()
+  const previewing = ref(false)
+
+  /** Begins with the picture at `index`; leaves out those that have no path. */
+  async function preview(pictures: { path: string }[], index: number) {
+    previewing.value = true
+    try {
+      const shown = pictures.filter(({ path }) => path)
+      const first = shown.indexOf(pictures[index]!)
+      if (first < 0) throw new Error('图片无法读取')
+      const addresses = await Promise.all(shown.map(({ path }) => fileAddress(path)))
+      await Promise.all(addresses.map(loadPicture))
+      void previewImages(addresses, first)
+    } catch {
+      view.showToast({ message: '图片预览失败', icon: '' })
+    } finally {
+      previewing.value = false
+    }
+  }
+
+  return { previewing, preview }
+}
+
+function loadPicture(address: string): Promise<void> {
+  return new Promise((resolve, reject) => {
+    const picture = new Image()
+    picture.onload = () => resolve()
+    picture.onerror = () => reject(new Error('图片无法读取'))
+    picture.src = address
+  })
+}

@@ -1,0 +1,57 @@
+import { openFile, type LocalFile } from '@/platform/files'
+import { pictureSource, storeFile, type StoragePlace } from './object-storage'
+
+export const uploadStates = { stored: 0, waiting: 1, tooLarge: 2, failed: 3 } as const
+
+/** An attachment on its way into the object storage, or from there. */
+export interface ObsUploadItem {
+  /** What a picture element shows; empty when a stored picture can't be read now. */
+  path: string
+  /** The object key, once the file is stored. */
+  obskey?: string
+  /** One of `uploadStates`; absent until the first upload. */
+  uploadFlag?: number
+  name?: string
+  size?: number
+  files?: LocalFile
+}
+
+export const hasRefused = (items: ObsUploadItem[]) =>
+  items.some(({ uploadFlag }) => uploadFlag! >= uploadStates.tooLarge)
+
+/** Every key gives an item, also one whose picture can't be read. */
+export function loadStoredItems(bucket: string, keys: string[]): Promise<ObsUploadItem[]> {
+  return Promise.all(
+    keys.map(async (key) => ({
+      path: await pictureSource({ bucket, key }).catch(() => ''),
+      obskey: key,
+      uploadFlag: uploadStates.stored,
+    })),
+  )
+}
+
+/** Sends what isn't stored yet, all at once, and marks each item with what became of it. */
+export async function uploadItems(
+  items: ObsUploadItem[],
+  place: StoragePlace,
+  largest: number,
+): Promise<void> {
+  const unsent = items.filter(({ obskey }) => !obskey)
+  for (const item of unsent) {
+    item.uploadFlag = item.size! > largest ? uploadStates.tooLarge : uploadStates.waiting
+  }
+  const sendable = unsent.filter(({ uploadFlag }) => uploadFlag === uploadStates.waiting)
+  await Promise.all(sendable.map((item) => upload(item, place)))
+}
+
+async function upload(item: ObsUploadItem, place: StoragePlace) {
+  try {
+    const file = await openFile(item.path)
+    item.obskey = await storeFile(file, place)
+    item.name = file.name
+    item.uploadFlag = uploadStates.stored
+  } catch (error) {
+    console.warn('upload', error)
+    item.uploadFlag = uploadStates.failed
+  }
+}

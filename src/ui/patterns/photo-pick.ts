@@ -1,0 +1,47 @@
+import type { LocalFile } from '@/platform/files'
+import { usePageView } from '@/context'
+import { chooseImages, type MediaSource } from '@/platform/camera'
+import { showModal } from '@/platform/dialogs'
+
+/** A picture on the screen and the name that its back end knows it by. */
+export interface Photo {
+  key: string
+  src: string
+}
+
+export interface PhotoPick<P extends Photo> {
+  /** Gives one photo to its back end. */
+  store: (file: LocalFile) => Promise<P>
+  sources?: MediaSource[]
+  /** The most photos of one pick. */
+  count?: number
+  /** Asked before each pick, for permissions. */
+  allowed?: () => Promise<boolean>
+  /** One failure keeps the whole pick out. */
+  together?: boolean
+  /** Tells the user in place of the usual message. */
+  failed?: (error: unknown) => void
+}
+
+/** Takes photos and stores them; answers those that are stored, in the order of the pick. */
+export function usePhotoPick<P extends Photo>(options: PhotoPick<P>) {
+  const view = usePageView()
+
+  return async function pick(room = Infinity): Promise<P[]> {
+    const { store, sources = ['camera'], count = 5, allowed, together, failed = tell } = options
+    if (allowed && !(await allowed())) return []
+    const files = await chooseImages({ count: Math.min(count, room), sources, compressed: true })
+    if (!files.length) return []
+
+    view.showLoading('上传中...', 'spin')
+    const results = await Promise.allSettled(files.map(store))
+    view.hideLoading()
+
+    const failure = results.find(({ status }) => status === 'rejected')
+    if (failure) failed((failure as PromiseRejectedResult).reason)
+    if (failure && together) return []
+    return results.flatMap((result) => (result.status === 'fulfilled' ? result.value : []))
+  }
+}
+
+const tell = () => void showModal({ content: '附件上传失败！', showCancel: false })
