@@ -1,5 +1,6 @@
 import { markRaw, ref, shallowReactive, type Component, type Ref } from 'vue'
 import { showToast } from '../dialogs'
+import { dismissTopLayer } from '../dialogs/layers'
 import { leaveApp, mirrorAddress, parseAddress, typedAddress, watchAddress } from './address'
 import type { BackSource, NavigationRequest, Page, PageRecord, PageSettings } from './types'
 
@@ -250,6 +251,7 @@ export function back({ delta = 1, source = 'app' as BackSource } = {}) {
 
 /** A press on the title arrow, the phone's back key or the browser's back button. */
 export async function pressBack() {
+  if (dismissTopLayer()) return afterChange()
   const entry = top()
   if (!entry) return
   if (stack.length > 1) await back({ source: 'user' })

@@ -1,7 +1,7 @@
 import { usePageView, type ConfirmOptions } from '@/context'
 
-interface Question extends Omit<ConfirmOptions, 'callback' | 'beforeClose'> {
-  /** Said when the user picks the cancel button or closes the box. */
+export interface Question extends Omit<ConfirmOptions, 'callback' | 'beforeClose'> {
+  /** Said when the user picks the cancel button, or closes the box. */
   cancelled?: string
   closed?: string
 }
@@ -9,15 +9,19 @@ interface Question extends Omit<ConfirmOptions, 'callback' | 'beforeClose'> {
 /** Asks in the page's confirm box; answers whether the user confirmed. */
 export function useAsk() {
   const view = usePageView()
-  return ({ cancelled, closed, ...options }: Question) =>
-    new Promise<boolean>((resolve) =>
+
+  return (question: string | Question) => {
+    const { cancelled, closed, ...options } =
+      typeof question === 'string' ? { message: question } : question
+    return new Promise<boolean>((resolve) =>
       view.showConfirm({
         ...options,
         callback(action) {
-          const said = { cancel: cancelled, close: closed, confirm: undefined }[action]
+          const said = { confirm: undefined, cancel: cancelled, close: closed }[action]
           if (said) view.showToast(said)
           resolve(action === 'confirm')
         },
       }),
     )
+  }
 }

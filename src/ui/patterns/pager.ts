@@ -1,5 +1,6 @@
 import { computed, onScopeDispose, reactive, shallowRef, type ShallowRef } from 'vue'
-import type { ApiResponse, RequestError } from '@/config/request'
+import type { RequestError } from '@/config/request'
+import type { Endpoint } from '@/config/service'
 import { usePageView, useRefresh } from '@/context'
 import { onLoad, onShow } from '@/platform/pages'
 
@@ -113,8 +114,6 @@ export function usePager<Row>(options: PagerOptions<Row>): Pager<Row> {
   }
 }
 
-type Method<Body, Data> = (body: Body) => Promise<ApiResponse<Data>>
-
 interface Rows<Row> {
   rows?: Row[]
   totalRows?: number | string
@@ -122,11 +121,11 @@ interface Rows<Row> {
 
 /** Lists asked for with {current, size, data}. */
 export function currentPages<Row>(
-  method: Method<unknown, Rows<Row> | undefined>,
+  method: Endpoint,
   query: () => { data: object; sort?: string; order?: string },
 ): LoadPage<Row> {
   return async (current, size) => {
-    const { data } = await method({ ...query(), current, size })
+    const { data } = await method<Rows<Row> | null>({ ...query(), current, size })
     return { rows: data?.rows ?? [], total: data?.totalRows ?? 0 }
   }
 }
@@ -139,23 +138,27 @@ export interface QueryCondition {
 
 /** Lists asked for with {pageNo, pageSize, condition}; empty conditions are sent too. */
 export function conditionPages<Row>(
-  method: Method<unknown, Rows<Row> | undefined>,
+  method: Endpoint,
   conditions: () => QueryCondition[],
 ): LoadPage<Row> {
   return async (pageNo, pageSize) => {
-    const { data } = await method({ pageNo, pageSize, condition: conditions() })
+    const { data } = await method<Rows<Row> | null>({
+      pageNo,
+      pageSize,
+      condition: conditions(),
+    })
     return { rows: data?.rows ?? [], total: data?.totalRows ?? 0 }
   }
 }
 
 /** Lists asked for with {pageQuery: {pageNum, pageSize}}. */
-export function pageQueryPages<Row>(
-  method: Method<unknown, { list?: Row[]; total?: number | string } | undefined>,
-  query: () => object,
-): LoadPage<Row> {
+export function pageQueryPages<Row>(method: Endpoint, query: () => object): LoadPage<Row> {
   return async (pageNum, pageSize) => {
     const { pageQuery, ...rest } = query() as { pageQuery?: object }
-    const { data } = await method({ ...rest, pageQuery: { pageNum, pageSize, ...pageQuery } })
+    const { data } = await method<{ list?: Row[]; total?: number | string } | null>({
+      ...rest,
+      pageQuery: { pageNum, pageSize, ...pageQuery },
+    })
     return { rows: data?.list ?? [], total: data?.total ?? 0 }
   }
 }

@@ -1,0 +1,132 @@
+import dayjs from 'dayjs'
+import { formatAmount, formatDate } from '@/config/utils/format'
+import type { Endpoint } from '@/config/service'
+import { service } from '@/service'
+import type { DictEntry } from '@/store'
+import type { RowCard } from '@/ui/patterns/row-card.vue'
+
+/** Cash that a station hands to the bank, sealed in one packet. */
+export interface CashPackage {
+  id: number | string
+  packageNo: string
+  packageAmount: number | string
+  /** "1" for cash of its own business day, "2" for cash that makes up an earlier one. */
+  packageType: string
+  packageTypeName: string
+  packageStatus: number
+  depositsTypeName: string
+  businessDay: string
+}
+
+/** One to five approved packets, paid into the station's bank account together. */
+export interface BankDeposit {
+  id: number | string
+  bankDepositsNo: string
+  depositsAmount: number | string
+  depositsStatus: number
+  depositsType: number | string
+  depositsTypeName: string
+  createTime: string
+}
+
+export const approvalStatus = { waiting: 35, approved: 2, rejected: 5 } as const
+
+const colours: Record<number, string> = { 35: 'warning', 2: 'success', 5: 'error' }
+export const statusColor = (status: number) => colours[status] ?? ''
+
+export const packetTypes: DictEntry[] = [
+  { label: '正常', value: '1' },
+  { label: '补缴', value: '2' },
+]
+
+/** Only retail cash is packed in the app. */
+export function cashTypes(entries: DictEntry[]): DictEntry[] {
+  const known = entries.length ? entries : [{ label: '零售', value: '1' }]
+  return known.filter(({ value }) => value === '1')
+}
+
+/** Packets and deposits handed in through this app. */
+export const appChannel = 12
+
+export const yuan = (amount?: number | string) => `${formatAmount(amount)}元`
+export const minute = (time?: string) => (time ? dayjs(time).format('YYYY-MM-DD HH:mm') : '')
+
+type Card = Omit<RowCard, 'status' | 'statusColor'>
+
+function packetCard(row: CashPackage): Card {
+  return {
+    title: `营业日：${row.businessDay}`,
+    tag: row.packageTypeName === '补缴' ? '补缴' : undefined,
+    lines: [
+      { label: '封包号：', value: row.packageNo },
+      { label: '封包金额：', value: yuan(row.packageAmount) },
+    ],
+  }
+}
+
+const depositTitle = (row: BankDeposit) => `创建时间：${formatDate(row.createTime)}`
+const depositAmount = (row: BankDeposit) => ({
+  label: '缴存金额：',
+  value: yuan(row.depositsAmount),
+})
+
+function ownDepositCard(row: BankDeposit): Card {
+  return {
+    title: depositTitle(row),
+    lines: [{ label: '缴存单号：', value: row.bankDepositsNo }, depositAmount(row)],
+  }
+}
+
+function waitingDepositCard(row: BankDeposit): Card {
+  return {
+    title: depositTitle(row),
+    tag: Number(row.depositsType) === 3 ? row.depositsTypeName : undefined,
+    lines: [depositAmount(row)],
+  }
+}
+
+export interface CashList<Row> {
+  page: Endpoint
+  filter: object
+  statusOf: (row: Row) => number
+  card: (row: Row) => Omit<RowCard, 'status' | 'statusColor'>
+  /** Folder of the page that a card opens. */
+  details: string
+}
+
+const packets = {
+  page: service.Packagent.page,
+  statusOf: (row: CashPackage) => row.packageStatus,
+  card: packetCard,
+}
+
+const deposits = {
+  page: service.BankDeposites.page,
+  statusOf: (row: BankDeposit) => row.depositsStatus,
+}
+
+export const ownPackets: CashList<CashPackage> = {
+  ...packets,
+  filter: { packageChannel: appChannel },
+  details: 'packetDepositApply/packagent',
+}
+
+export const ownDeposits: CashList<BankDeposit> = {
+  ...deposits,
+  filter: { depositsChannel: appChannel },
+  card: ownDepositCard,
+  details: 'packetDepositApply/bankDeposites',
+}
+
+export const waitingPackets: CashList<CashPackage> = {
+  ...packets,
+  filter: { packageChannel: appChannel, packageStatus: approvalStatus.waiting },
+  details: 'packetDepositApprove/packagent',
+}
+
+export const waitingDeposits: CashList<BankDeposit> = {
+  ...deposits,
+  filter: { depositsChannel: appChannel, depositsStatus: approvalStatus.waiting },
+  card: waitingDepositCard,
+  details: 'packetDepositApprove/bankDeposites',
+}
