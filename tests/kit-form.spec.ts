@@ -101,7 +101,7 @@ test('a select changes on 确定 only, and the linked one takes its first option
 })
 
 test('dates are picked by turning wheels, within bounds', async ({ app }) => {
-  await app.page.clock.install({ time: new Date(2024, 2, 31, 10) })
+  await app.page.clock.install({ time: new Date(2024, 2, 30, 10) })
   await app.open(page('pickerDate'), { user: null })
   const { page: phone } = app
   const field = (label: string) =>
@@ -110,14 +110,14 @@ test('dates are picked by turning wheels, within bounds', async ({ app }) => {
   const confirm = phone.getByRole('button', { name: '确定' })
 
   await field('开始年份').tap()
-  await option('24日').tap()
-  const day = (await option('24日').boundingBox())!
+  await option('23日').tap()
+  const day = (await option('23日').boundingBox())!
   await phone.mouse.move(day.x + 20, day.y + 20)
   await phone.mouse.down()
   await phone.mouse.move(day.x + 20, day.y + 20 - 3 * day.height, { steps: 5 })
   await phone.waitForTimeout(100)
   await phone.mouse.up()
-  await expect(option('27日')).toHaveAttribute('aria-selected', 'true')
+  await expect(option('26日')).toHaveAttribute('aria-selected', 'true')
   await option('2月').tap()
   await option('28日').tap()
   await option('29日').tap()
@@ -127,7 +127,11 @@ test('dates are picked by turning wheels, within bounds', async ({ app }) => {
   await expect(field('开始年份')).toHaveText('2023年02月28日')
 
   await field('日期范围').tap()
-  await phone.getByRole('button', { name: '2024/03/31' }).first().tap()
+  await option('31日').tap()
+  await confirm.tap()
+  await expect(phone.getByText('结束时间不得小于开始时间')).toBeVisible()
+  await phone.getByRole('button', { name: '2024/03/30' }).tap()
+  await option('31日').tap()
   await confirm.tap()
   await expect(field('日期范围')).toHaveText('2024年03月31日-2024年03月31日')
 
@@ -135,5 +139,5 @@ test('dates are picked by turning wheels, within bounds', async ({ app }) => {
   await option('02时').tap()
   await confirm.tap()
   await expect(field('显示时分秒')).toHaveText('02时00分00秒')
-  await expect(field('普通调用')).toHaveText('2024年03月31日')
+  await expect(field('普通调用')).toHaveText('2024年03月30日')
 })
