@@ -10,7 +10,7 @@ export { expect }
 
 interface Opening {
   query?: Record<string, unknown>
-  /** Whose stored session the app starts with; null: nobody is signed in. */
+  /** Whose stored session the app opens with, the manager's if absent; null: nobody is signed in. */
   user?: PersonKey | null
   /** By "METHOD /path": an answer, or a function that makes one from the call. */
   answers?: Record<string, unknown>
@@ -38,10 +38,11 @@ class App {
     })
   }
 
-  /** Opens a page by its address. The first call of a test also decides who is signed in. */
-  async open(route: string, { query = {}, user = 'manager', answers = {} }: Opening = {}) {
+  /** Opens a page by its address. A later call that names a user signs that one in instead. */
+  async open(route: string, { query = {}, user, answers = {} }: Opening = {}) {
     this.answer(answers)
-    if (!this.started && user) await this.storeSession(user)
+    if (!this.started) await this.startAs(user === undefined ? 'manager' : user)
+    else if (user) await this.changeTo(user)
     this.started = true
     const items = Object.entries(query).map(
       ([key, value]) => `${key}=${encodeURIComponent(String(value))}`,
@@ -70,8 +71,34 @@ class App {
     this.problems.push(`${new URL(this.page.url()).hash} ${problem}`)
   }
 
-  private async storeSession(user: PersonKey) {
+  private async startAs(user: PersonKey | null) {
+    if (!user) return
+    await this.page.addInitScript(
+      ([origin, stored]) => {
+        if (location.origin !== origin || localStorage.length) return
+        for (const [key, value] of Object.entries(stored))
+          localStorage.setItem(key, JSON.stringify(value))
+      },
+      [this.origin, await this.sessionOf(user)] as const,
+    )
+  }
+
+  private async changeTo(user: PersonKey) {
+    await this.page.evaluate(
+      (stored) => {
+        localStorage.clear()
+        for (const [key, value] of Object.entries(stored))
+          localStorage.setItem(key, JSON.stringify(value))
+      },
+      await this.sessionOf(user),
+    )
+    await this.page.goto('about:blank')
+  }
+
+  /** What the app keeps of somebody who has signed in. */
+  private async sessionOf(user: PersonKey) {
     const token = this.backend.signIn(user)
+    const sent = this.backend.calls.length
     const ask = async (method: string) => {
       const { body } = await this.backend.handle({
         method: 'GET',
@@ -87,15 +114,8 @@ class App {
       'menu.menuList': await ask('getUserMenuList'),
       'menu.commonList': await ask('getUserCommonMenuList'),
     }
-    this.backend.calls.length = 0
-    await this.page.addInitScript(
-      ([origin, stored]) => {
-        if (location.origin !== origin || localStorage.length) return
-        for (const [key, value] of Object.entries(stored))
-          localStorage.setItem(key, JSON.stringify(value))
-      },
-      [this.origin, session] as const,
-    )
+    this.backend.calls.length = sent
+    return session
   }
 }
 

@@ -3,6 +3,9 @@ import { ref, type Ref } from 'vue'
 /** How far (px) a pointer moves before it is a swipe and no tap. */
 const slack = 6
 
+/** Closes the menu that is open; there is never more than one. */
+let closeOpen = () => {}
+
 /** A menu beside a card's face. A finger or the mouse pulls the face away to uncover it. */
 export function useSwipeMenu(
   menu: Readonly<Ref<HTMLElement | null>>,
@@ -46,6 +49,10 @@ export function useSwipeMenu(
     if (!swiping.value) return
     swiping.value = false
     const far = Math.abs(shift.value - rest) > Math.min(50, width / 2)
+    if (far && !rest) {
+      closeOpen()
+      closeOpen = restore
+    }
     if (far) rest = rest ? 0 : isLeft() ? width : -width
     shift.value = rest
     if (far) report(rest ? 'open' : 'close')

@@ -1,0 +1,89 @@
+import { expect, fail, test } from './harness'
+
+const applications = 'pages/generalmgt/packetDepositApply/index'
+const approvals = 'pages/generalmgt/packetDepositApprove/index'
+
+test('a packet goes from the clerk to the manager, and both lists show it at once', async ({
+  app,
+  page,
+}) => {
+  await app.open(applications, { user: 'clerk' })
+  await page.getByRole('button', { name: '新建' }).click()
+
+  const submit = page.getByRole('button', { name: '提交' })
+  await page.getByPlaceholder('请输入银行封包号').fill('88001234')
+  await page.getByPlaceholder('封包金额不能大于待封包金额').fill('99999')
+  await submit.click()
+  await expect(page.getByText('封包金额不能大于待封包金额', { exact: true })).toBeVisible()
+
+  await page.getByPlaceholder('封包金额不能大于待封包金额').fill('120.5')
+  await submit.click()
+  await page.getByRole('button', { name: '提交' }).last().click()
+  const card = page.getByText('88001234')
+  await expect(card).toBeVisible()
+  expect(app.sent('POST /generalmgtapi/bc-stationop/packagent/apply')).toMatchObject([
+    { packageNo: '88001234', packageAmount: '120.5', packageType: '1', packageChannel: '12' },
+  ])
+
+  await app.open(approvals, { user: 'manager' })
+  await card.click()
+  await page.getByRole('button', { name: '通过' }).click()
+  await expect(page.getByText('请输入审批意见~')).toBeVisible()
+  await page.getByPlaceholder('请输入审批意见').fill(' 同意 ')
+  await page.getByRole('button', { name: '通过' }).click()
+  await page.getByRole('button', { name: '通过' }).last().click()
+  await expect(page.getByText('封包缴存审批')).toBeVisible()
+  await expect(card).toBeHidden()
+  expect(app.sent('POST /generalmgtapi/bc-stationop/packagent/approval')).toMatchObject([
+    { operation: 3, approvalComments: '同意' },
+  ])
+})
+
+test('approved packets are gathered in a deposit, and its receipt is attached', async ({
+  app,
+  page,
+}) => {
+  await app.open(applications, { user: 'clerk', query: { type: 1 } })
+  await page.getByRole('button', { name: '新建' }).click()
+  const submit = page.getByRole('button', { name: '提交' })
+  await submit.click()
+  await expect(page.getByText('封包不能为空')).toBeVisible()
+
+  await page.getByRole('button', { name: '添加封包' }).click()
+  const rows = page.getByRole('checkbox')
+  await rows.nth(0).click()
+  await rows.nth(1).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await submit.click()
+  await page.getByRole('button', { name: '提交' }).last().click()
+  await app.shows(applications)
+
+  const [deposit] = app.sent('POST /generalmgtapi/bc-stationop/bankDeposites/apply')
+  expect(deposit.packageList).toHaveLength(2)
+  // Sums are exact: no 10304.300000000001.
+  expect(String(deposit.depositsAmount)).toMatch(/^\d+(\.\d{1,2})?$/)
+  await expect(page.getByText(`${deposit.depositsAmount.toFixed(2)}元`)).toBeVisible()
+})
+
+test('a refused decision keeps the comment, and leaving asks before it is lost', async ({
+  app,
+  page,
+}) => {
+  await app.open(approvals, {
+    answers: { 'POST /generalmgtapi/bc-stationop/packagent/approval': fail('1', '请稍后再试') },
+  })
+  await page.getByText('封包号').first().click()
+  const comment = page.getByPlaceholder('请输入审批意见')
+  await comment.fill('金额不符')
+  await page.getByRole('button', { name: '拒绝' }).click()
+  await page.getByRole('button', { name: '拒绝' }).last().click()
+  await expect(page.getByText('请稍后再试')).toBeVisible()
+  await expect(comment).toHaveValue('金额不符')
+
+  await page.getByLabel('返回').last().click()
+  await page.getByText('取消', { exact: true }).click()
+  await expect(comment).toHaveValue('金额不符')
+  await page.getByLabel('返回').last().click()
+  await page.getByText('确定', { exact: true }).click()
+  await app.shows(approvals)
+})
