@@ -40,7 +40,7 @@ export function cash({ people }: Chain): Handlers {
     const status = index < 2 ? 35 : index === 7 ? 5 : 2
     return packet({
       packageNo: `5101${20270000 + 231 * index}`,
-      packageAmount: 4200.1 + 317.35 * ((index * 7) % 11),
+      packageAmount: (420010 + 31735 * ((index * 7) % 11)) / 100,
       packageStatus: status,
       businessDay: daysAgo(day).slice(0, 10),
       createTime: daysAgo(day, `2${index % 2}:1${index % 6}:08`),
