@@ -1,0 +1,50 @@
+import { shallowRef } from 'vue'
+import { getAliAuth } from '@/config/utils/ali-auth'
+import { usePageView } from '@/context'
+import { service } from '@/service'
+import { useStore } from '@/store'
+
+/** The payment account through which an employee recruits customers. */
+export interface PayBinding {
+  /** Present once an account is bound. */
+  openId?: string
+  nickName?: string
+  /** The employee's own promotion code, once it is claimed. */
+  alipayId?: string
+}
+
+/** The signed-in employee's payment account. Failed requests tell the user themselves. */
+export function usePayBinding() {
+  const view = usePageView()
+  const { user } = useStore()
+  const binding = shallowRef<PayBinding>({})
+  const told = { toast: true }
+
+  return {
+    binding,
+
+    /** Answers what the back end knows; an account that is bound becomes the `binding`. */
+    async load(): Promise<PayBinding> {
+      const { userId } = user.info
+      const { data } = await service.eCode.getEmpEmpAlipayRelById<PayBinding | null>(
+        { userId },
+        told,
+      )
+      if (data?.openId) binding.value = data
+      return data ?? {}
+    },
+
+    /** Has the user open their account to the app; answers whether it is bound now. */
+    async bind(): Promise<boolean> {
+      const authCode = await getAliAuth().catch(() => '')
+      if (authCode) await service.eCode.bindAlipay({ userId: user.info.userId, authCode }, told)
+      view.showToast(authCode ? '绑定成功' : { message: '授权失败', icon: '' })
+      return !!authCode
+    },
+
+    async unbind(): Promise<void> {
+      await service.eCode.unBindAlipay({ userId: user.info.userId }, told)
+      binding.value = {}
+    },
+  }
+}
