@@ -1,8 +1,9 @@
 import { computed, onScopeDispose, reactive, shallowRef, type ShallowRef } from 'vue'
 import type { RequestError } from '@/config/request'
 import type { Endpoint } from '@/config/service'
-import { usePageView, useRefresh } from '@/context'
+import { usePageView } from '@/context'
 import { onLoad, onShow } from '@/platform/pages'
+import { onReturned } from './returned'
 
 export interface PageOfRows<Row> {
   rows: Row[]
@@ -44,7 +45,6 @@ export interface Pager<Row> {
 export function usePager<Row>(options: PagerOptions<Row>): Pager<Row> {
   const { load, size = 10, wait = 0, onReturn = 'marked', silent = false } = options
   const view = usePageView()
-  const { restRefresh } = useRefresh()
   const rows = shallowRef<Row[]>([])
   const state = reactive({ page: 0, total: 0, opening: true, loading: false, finished: false })
   let newest = 0
@@ -87,7 +87,7 @@ export function usePager<Row>(options: PagerOptions<Row>): Pager<Row> {
 
   if (onReturn === 'always') onShow(() => void reload())
   else onLoad(() => void reload())
-  if (onReturn === 'marked') onShow(() => restRefresh(() => void reload()))
+  if (onReturn === 'marked') onReturned(() => void reload())
   onScopeDispose(() => newest++)
 
   const empty = computed(() => !rows.value.length && !state.opening)

@@ -3,6 +3,7 @@ import { getAliAuth } from '@/config/utils/ali-auth'
 import { usePageView } from '@/context'
 import { service } from '@/service'
 import { useStore } from '@/store'
+import { useAskAndSend } from './ask-and-send'
 
 /** The payment account through which an employee recruits customers. */
 export interface PayBinding {
@@ -16,6 +17,7 @@ export interface PayBinding {
 /** The signed-in employee's payment account. Failed requests tell the user themselves. */
 export function usePayBinding() {
   const view = usePageView()
+  const askAndSend = useAskAndSend()
   const { user } = useStore()
   const binding = shallowRef<PayBinding>({})
   const told = { toast: true }
@@ -42,9 +44,13 @@ export function usePayBinding() {
       return !!authCode
     },
 
+    /** Asks first. */
     async unbind(): Promise<void> {
-      await service.eCode.unBindAlipay({ userId: user.info.userId }, told)
+      const question = { message: '您确定解绑支付宝吗?' }
+      const send = () => service.eCode.unBindAlipay({ userId: user.info.userId })
+      if (!(await askAndSend({ ...question, send }))) return
       binding.value = {}
+      view.showToast('解绑成功')
     },
   }
 }

@@ -34,7 +34,7 @@ export function usePhotoPick<P extends Photo>(options: PhotoPick<P>) {
     if (!files.length) return []
 
     view.showLoading('上传中...', 'spin')
-    const results = await Promise.allSettled(files.map(store))
+    const results = await Promise.allSettled(files.map(async (file) => store(file)))
     view.hideLoading()
 
     const failure = results.find(({ status }) => status === 'rejected')

@@ -1,0 +1,42 @@
+import type { RequestError } from '@/config/request'
+import { usePageView, type ConfirmOptions } from '@/context'
+
+interface Sending<Answer> extends Omit<ConfirmOptions, 'callback' | 'beforeClose'> {
+  send: () => Promise<Answer>
+  /** The box closes after a failure, too; otherwise its button can be tapped again. */
+  once?: boolean
+}
+
+/**
+ * Asks in the page's confirm box and sends behind its waiting button. Answers what came back, and
+ * nothing when the user cancelled or the box closed after a failure.
+ */
+export function useAskAndSend() {
+  const view = usePageView()
+
+  return <Answer>({ send, once, ...question }: Sending<Answer>) =>
+    new Promise<Answer | undefined>((resolve) => {
+      let answer: Answer | undefined
+      let sending = false
+      view.showConfirm({
+        ...question,
+        callback: () => resolve(answer),
+        async beforeClose(action, box) {
+          if (sending) return
+          if (action !== 'confirm') return box.done()
+          sending = true
+          box.showLoading()
+          try {
+            answer = await send()
+            box.done()
+          } catch (error) {
+            view.showToast({ message: (error as RequestError).msg, icon: '' })
+            if (once) box.done()
+            else box.hideLoading()
+          } finally {
+            sending = false
+          }
+        },
+      })
+    })
+}

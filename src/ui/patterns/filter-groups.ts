@@ -1,0 +1,26 @@
+import type { FilterGroup, FilterOption } from '@/ui/components/cl-filter/filter-groups'
+
+type Choice = Pick<FilterOption, 'title' | 'value'>
+
+interface Group extends Omit<FilterGroup, 'data' | 'condition'> {
+  options: readonly Choice[]
+  /** What is chosen at first; nothing where absent. */
+  chosen?: Choice['value']
+}
+
+/** A group of options for the filter over a list. */
+export function filterGroup({ options, chosen, ...group }: Group): FilterGroup {
+  const data = options.map((option) => ({ ...option, condition: Number(option.value === chosen) }))
+  return { ...group, data, condition: Number(data.some(({ condition }) => condition)) }
+}
+
+export const chosenOptions = ({ data }: FilterGroup) =>
+  data.filter(({ condition }) => condition === 1)
+
+/** The value of a group that takes one option. */
+export const chosenValue = (group: FilterGroup) => chosenOptions(group)[0]?.value
+
+/** The bar shows what was chosen in place of the group's own title. */
+export function showChoice(group: FilterGroup) {
+  group.title = chosenOptions(group)[0]?.title ?? group.title
+}

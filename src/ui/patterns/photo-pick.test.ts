@@ -1,0 +1,31 @@
+import { expect, test, vi } from 'vitest'
+import { usePhotoPick } from './photo-pick'
+
+const chooseImages = vi.hoisted(() => vi.fn())
+vi.mock('@/platform/camera', () => ({ chooseImages }))
+vi.mock('@/platform/dialogs', () => ({}))
+vi.mock('@/context', () => ({
+  usePageView: () => ({ showLoading() {}, hideLoading() {} }),
+}))
+
+test.each([
+  [false, ['a', 'c']],
+  [true, []],
+])(
+  'a photo that fails costs the others of its pick only where they belong together: %s',
+  async (together, kept) => {
+    chooseImages.mockResolvedValue([{ path: 'a' }, { path: 'b' }, { path: 'c' }])
+    const failed = vi.fn()
+    const pick = usePhotoPick({
+      store: async ({ path }) => {
+        if (path === 'b') throw new Error('refused')
+        return { key: path, src: path }
+      },
+      together,
+      failed,
+    })
+    expect((await pick(4)).map(({ key }) => key)).toEqual(kept)
+    expect(chooseImages).toHaveBeenCalledWith(expect.objectContaining({ count: 4 }))
+    expect(failed).toHaveBeenCalledOnce()
+  },
+)
