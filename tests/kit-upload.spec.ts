@@ -1,0 +1,80 @@
+import { readFileSync } from 'node:fs'
+import type { Locator, Page } from '@playwright/test'
+import { expect, ok, test } from './harness'
+
+const picture = 'public/static/image/home/banner.png'
+const upload = 'GET /sysmgtapi/bc-content/ObsOps/getUploadUrl'
+
+async function choose(page: Page, button: Locator, files: Parameters<Locator['setInputFiles']>[0]) {
+  const chooser = page.waitForEvent('filechooser')
+  await button.tap()
+  await (await chooser).setFiles(files)
+}
+
+test('a picture counts as stored only when the storage took it', async ({ app }) => {
+  const { page } = app
+  await app.open('pages/demo/form/upload')
+  const send = () => page.getByText('上传', { exact: true }).tap()
+
+  await choose(page, page.getByText('选择'), picture)
+  await send()
+  await expect(page.getByText('上传成功')).toBeVisible()
+  const [{ bucketName, objectKey }] = app.sent(upload)
+  expect(objectKey).toMatch(/^channel\/employee\/perm\/avatar\/rovavEri\/[\da-f-]{36}banner\.png$/)
+  expect(app.backend.chain.files.get(`${bucketName}:${objectKey}`)?.type).toBe('image/png')
+
+  app.answer({ [upload]: '/obs/no-signature' })
+  await choose(page, page.getByText('选择'), picture)
+  await send()
+  await expect(page.getByText('图片过大，请重新选择')).toBeVisible()
+  await send()
+  await expect(page.getByText('将上传失败的图片删除后在上传')).toBeVisible()
+  expect(app.sent(upload)).toHaveLength(2)
+})
+
+test('an attachment field saves its new pictures beside the stored ones, readable or not', async ({
+  app,
+}) => {
+  const { page } = app
+  const base = '/generalmgtapi/bc-stationop/bankDeposites'
+  const save = `POST ${base}/uploadAttachments`
+  const deposit = { id: 7, depositsStatus: 2, depositsAmount: 1, cashPackageList: [] }
+  const stored = ['rovavEri/old.png', 'rovavEri/unreadable.png']
+  app.backend.chain.files.set(`vudez-bc-stationop-pre:${stored[0]}`, {
+    type: 'application/octet-stream',
+    bytes: readFileSync(picture),
+  })
+  await app.open('pages/generalmgt/packetDepositApply/bankDeposites/details', {
+    query: { id: 7 },
+    answers: {
+      [`POST ${base}/getDetailById`]: ok({ ...deposit, attachmentObsKeys: stored }),
+      [save]: ok(),
+    },
+  })
+  const field = page.locator('.cl-camera')
+  const pictures = field.locator('.cl-image')
+  const done = field.getByRole('button', { name: '完成' })
+  await expect(pictures).toHaveCount(2)
+
+  const tooLarge = { name: 'b.jpg', mimeType: 'image/jpeg', buffer: Buffer.alloc(10485761) }
+  await choose(page, field.getByLabel('添加图片'), tooLarge)
+  await done.tap()
+  await expect(field.getByText('图片过大')).toBeVisible()
+  expect(app.sent(upload)).toEqual([])
+  await field.getByLabel('删除图片').last().tap()
+
+  await choose(page, field.getByLabel('添加图片'), picture)
+  await done.tap()
+  await expect(field.getByRole('button', { name: '编辑' })).toBeVisible()
+  const [{ objectKey }] = app.sent(upload)
+  expect(app.sent(save)[0].attachmentObsKeys).toEqual([...stored, objectKey])
+
+  await field.getByRole('button', { name: '编辑' }).tap()
+  await field.getByLabel('删除图片').first().tap()
+  await done.tap()
+  await expect(field.getByRole('button', { name: '编辑' })).toBeVisible()
+  expect(app.sent(save)[1].attachmentObsKeys).toEqual([stored[1], objectKey])
+
+  await pictures.last().tap()
+  await expect(page.locator('dialog img').first()).toBeVisible()
+})
