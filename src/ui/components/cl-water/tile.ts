@@ -1,0 +1,38 @@
+interface Mark {
+  text: string
+  rotate: number
+  size: number
+  margin: number[]
+  color: string
+}
+
+/** How far the first of two rows stands to the right of the second. */
+const indent = 310
+
+const isWide = (sign: string) => sign > '\u2e80'
+
+/**
+ * Two rows of a text as a repeating background, so that a page full of them costs no more than one
+ * element. All sizes are in rpx.
+ */
+export function drawTile({ text, rotate, size, margin, color }: Mark): string {
+  const [top = 0, right = 0, bottom = 0, left = 0] = margin
+  const length = [...text].reduce((sum, sign) => sum + (isWide(sign) ? size : size * 0.57), 0)
+  const width = Math.round(left + length + right)
+  const row = Math.round(top + size * 1.5 + bottom)
+
+  const write = (x: number, y: number) =>
+    `<text transform="translate(${x + left + length / 2} ${y}) rotate(${rotate})">${escape(text)}</text>`
+  // A text that leaves the tile at one side comes in again at the other.
+  const texts = [write(indent, row / 2), write(indent - width, row / 2), write(0, row * 1.5)]
+  const look = `fill="${color}" font-size="${size}" font-family="sans-serif" text-anchor="middle" dominant-baseline="middle"`
+  const picture = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${row * 2}"><g ${look}>${texts.join('')}</g></svg>`
+
+  // Far enough up that nothing is left of the row above the first one.
+  const down = (top - bottom) / 2 - size
+  return `url("data:image/svg+xml,${encodeURIComponent(picture)}") 0 ${down}rpx / ${width}rpx ${row * 2}rpx`
+}
+
+/** Double blanks count, too. */
+const escape = (text: string) =>
+  text.replaceAll(' ', '\u00a0').replace(/[&<]/g, (sign) => `&#${sign.charCodeAt(0)};`)
