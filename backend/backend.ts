@@ -2,6 +2,7 @@ import { account } from './account'
 import { Reply, type Call, type Handler, type Handlers, type Json } from './answers'
 import { cash } from './cash'
 import { createChain, type PersonKey } from './data/chain'
+import { delivery } from './delivery'
 import { employees } from './employees'
 import { masterData } from './master-data'
 import { messages } from './messages'
@@ -27,7 +28,17 @@ export interface BackendAnswer {
 export type Backend = ReturnType<typeof createBackend>
 
 const withoutSession = [signIn, storedFiles]
-const withSession = [account, cash, employees, masterData, messages, storage, uploads, workbench]
+const withSession = [
+  account,
+  cash,
+  delivery,
+  employees,
+  masterData,
+  messages,
+  storage,
+  uploads,
+  workbench,
+]
 
 /** `report` hears of calls that nobody answers and of handlers that fail. */
 export function createBackend(report: (problem: string) => void = console.error) {

@@ -20,7 +20,5 @@ export function workbench({ organisation, organisations }: Chain): Handlers {
         }),
       )
     },
-    'POST /shrinkmgtapi/bc-shrinkage/app/optimizationWay/lotbpsplanstat/getDriverTodayPlanList':
-      () => ok({ trip: 3, valuePlanT: 54.6 }),
   }
 }

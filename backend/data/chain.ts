@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { daysAgo } from '../answers'
 import { createSessions } from '../sessions'
+import { createDeliveries } from './deliveries'
 import { createOrganisations } from './organisations'
 import { createPeople, type Person } from './people'
 
@@ -16,7 +17,7 @@ export type Chain = ReturnType<typeof createChain>
 /** A real file that comes with the sample. */
 export const asset = (name: string) => readFileSync(new URL(`./files/${name}`, import.meta.url))
 
-/** What all subjects of the back end share: the organisations, the people, and who is signed in. */
+/** What all subjects share: organisations, people, tankers, stored files, and who is signed in. */
 export function createChain() {
   const organisations = createOrganisations()
   const people = createPeople(daysAgo(0).slice(0, 10))
@@ -24,6 +25,7 @@ export function createChain() {
   return {
     organisations,
     people,
+    deliveries: createDeliveries(organisations, people.driver),
     sessions: createSessions(),
     organisation: (code: string) => organisations.find((org) => org.code === code),
     person: (wanted: Partial<Person>) =>
