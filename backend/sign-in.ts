@@ -3,7 +3,9 @@ import { fail, ok, under, type Call, type Handlers } from './answers'
 import type { Chain, Person } from './data/chain'
 import { sampleCode, samplePassword } from './data/people'
 
-const expired = fail('B_B15_505777', 'B_B15_505777:登录已超时，请重新登录')
+const expired = fail('B_B15_505777', '登录已超时，请重新登录')
+/** The token endpoint tells the code in its message, too. */
+const grantExpired = fail('B_B15_505777', 'B_B15_505777:登录已超时，请重新登录')
 const wrongCode = fail('B_B15_505102', '验证码错误，请重新输入')
 const nobody = fail('B_B15_505103', '没有找到对应的账号，请检查后重新输入')
 
@@ -25,17 +27,17 @@ export function signIn({ people, person, organisation, sessions }: Chain): Handl
   const grants: Record<string, (call: Call) => unknown> = {
     face: ({ body }) => {
       const who = passes.get(body.extToken)
-      return who && body.certifyId ? token(who, who.orgCode, body.deviceName) : expired
+      return who && body.certifyId ? token(who, who.orgCode, body.deviceName) : grantExpired
     },
     mobile_code: ({ body }) => {
       const who = passes.get(body.extToken)
-      if (!who) return expired
+      if (!who) return grantExpired
       return body.verificationCode === sampleCode
         ? token(who, who.orgCode, body.deviceName)
         : wrongCode
     },
     pontis: ({ body }) =>
-      body.accessToken ? token(people.manager, people.manager.orgCode) : expired,
+      body.accessToken ? token(people.manager, people.manager.orgCode) : grantExpired,
     change_org: ({ body }) => {
       const session = sessions.find(body.access_token)
       const who = session && person({ staffENo: session.staffENo })

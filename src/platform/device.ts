@@ -21,6 +21,10 @@ export const systemInfo = {
   get screenHeight() {
     return window.innerHeight
   },
+  /** From where a browser has the app. */
+  get origin() {
+    return location.origin
+  },
 }
 
 /** Asks the phone about itself. A browser has no installed app: it shows the one it was built as. */

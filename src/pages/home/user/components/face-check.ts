@@ -1,0 +1,70 @@
+import type { ApiResponse } from '@/config/request'
+import { getBdLbs } from '@/config/utils/bd-lbs'
+import { appPermission, type PermissionKind } from '@/config/utils/permission'
+import { isIOS } from '@/platform/device'
+import { nativePlugin } from '@/platform/plugins'
+
+/** Under which the back end knows one check. */
+export interface FaceAuthTicket {
+  certifyId: string
+  verifyUnique: string
+  sceneId: string
+}
+
+interface FacePlugin {
+  getMetaInfo(): Promise<object>
+  verify(options: { certifyId: string }): Promise<{ code: number | string }>
+}
+
+const facePlugin = nativePlugin<FacePlugin>('AP-FaceDetectModule')
+
+const PASSED = 1000
+const REFUSED = 2006
+const interruptions: Record<number, string> = {
+  1001: '系统错误',
+  1003: '验证中断',
+  2002: '网络错误',
+  2003: '客户端设备时间错误',
+}
+
+/** Asks for one after the other; the user has been shown the way to the settings after a refusal. */
+export async function mayUseAll(...kinds: PermissionKind[]): Promise<boolean> {
+  for (const kind of kinds) {
+    const answer = await appPermission.requestAuthorize(kind)
+    if (answer !== 1 && answer !== null) return false
+  }
+  return true
+}
+
+/** What the face check's service wants to know of the phone and its place. */
+async function describePhone() {
+  const metaInfo = await facePlugin.getMetaInfo()
+  const place = await getBdLbs().catch(() => '' as const)
+  return {
+    metaInfo: isIOS ? JSON.stringify(metaInfo) : metaInfo,
+    returnUrl: null,
+    verifyMode: 1,
+    local: place ? place.adCode : undefined,
+    gpsLocation: place ? place.province + place.city : null,
+  }
+}
+
+interface FaceCheck {
+  init: (phone: Awaited<ReturnType<typeof describePhone>>) => Promise<ApiResponse<FaceAuthTicket>>
+  onPass: (ticket: FaceAuthTicket) => unknown
+  onRefused: (ticket: FaceAuthTicket) => unknown
+}
+
+/** Compares the face before the phone with the one on record. Rejects when it came to no result. */
+export async function runFaceCheck({ init, onPass, onRefused }: FaceCheck): Promise<void> {
+  const unavailable = () => Promise.reject({ msg: '打开人脸识别错误' })
+  const phone = await describePhone().catch(unavailable)
+  const { code, data: ticket } = await init(phone)
+  if (code !== '0') throw { msg: '调用人脸认证失败' }
+
+  const { certifyId } = ticket
+  const result = Number((await facePlugin.verify({ certifyId }).catch(unavailable)).code)
+  if (result === PASSED) await onPass(ticket)
+  else if (result === REFUSED) await onRefused(ticket)
+  else throw { msg: interruptions[result] ?? '人脸识别未完成，请重试' }
+}
