@@ -32,6 +32,13 @@ export class Reply {
 export const ok = (data: unknown = null, msg = '操作成功') => ({ code: '0', msg, data })
 export const fail = (code: string, msg: string) => ({ code, msg, data: null })
 
+/** The row with this id. A call that names none ends here, with a refusal. */
+export function byId(rows: Json[], id: unknown): Json {
+  const row = rows.find((row) => String(row.id) === String(id))
+  if (!row) throw fail('B_B11_001001', '记录不存在或已删除')
+  return row
+}
+
 /** Puts the path of a service module in front of its methods' paths. */
 export const under = (base: string, handlers: Handlers): Handlers =>
   Object.fromEntries(

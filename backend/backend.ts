@@ -72,7 +72,8 @@ export function createBackend(report: (problem: string) => void = console.error)
       try {
         return asAnswer(await answer(key, call))
       } catch (error) {
-        report(`${key}: ${(error as Error).message}`)
+        if (!(error instanceof Error)) return asAnswer(error)
+        report(`${key}: ${error.message}`)
         return asAnswer(new Reply(500, { code: '500', msg: '服务异常', data: null }))
       }
     },

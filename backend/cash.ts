@@ -1,4 +1,14 @@
-import { daysAgo, fail, ok, paged, under, type Call, type Handlers, type Json } from './answers'
+import {
+  byId,
+  daysAgo,
+  fail,
+  ok,
+  paged,
+  under,
+  type Call,
+  type Handlers,
+  type Json,
+} from './answers'
 import type { Chain } from './data/chain'
 
 const names = {
@@ -107,8 +117,8 @@ export function cash({ people }: Chain): Handlers {
   const decide =
     (rows: Json[], status: string) =>
     ({ body, user }: Call) => {
-      const row = rows.find(({ id }) => String(id) === String(body.id))
-      if (row?.[status] !== 35) return fail('B_B11_001002', '该申请已处理，请刷新后重试')
+      const row = byId(rows, body.id)
+      if (row[status] !== 35) return fail('B_B11_001002', '该申请已处理，请刷新后重试')
       Object.assign(row, {
         [status]: decisions[body.operation],
         approvedBy: user.staffENo,
@@ -119,7 +129,6 @@ export function cash({ people }: Chain): Handlers {
       return ok()
     }
 
-  const byId = (rows: Json[], id: unknown) => rows.find((row) => String(row.id) === String(id))
   const packedOn = (day: string) =>
     packets
       .filter((row) => row.businessDay === day && row.packageStatus !== 5)
