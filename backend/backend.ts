@@ -8,6 +8,7 @@ import { masterData } from './master-data'
 import { messages } from './messages'
 import { signIn } from './sign-in'
 import { storage, storedFiles } from './storage'
+import { goodsPictures, store } from './store'
 import { uploads } from './uploads'
 import { workbench } from './workbench'
 
@@ -27,7 +28,7 @@ export interface BackendAnswer {
 
 export type Backend = ReturnType<typeof createBackend>
 
-const withoutSession = [signIn, storedFiles]
+const withoutSession = [signIn, storedFiles, goodsPictures]
 const withSession = [
   account,
   cash,
@@ -36,6 +37,7 @@ const withSession = [
   masterData,
   messages,
   storage,
+  store,
   uploads,
   workbench,
 ]

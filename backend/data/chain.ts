@@ -4,6 +4,7 @@ import { createSessions } from '../sessions'
 import { createDeliveries } from './deliveries'
 import { createOrganisations } from './organisations'
 import { createPeople, type Person } from './people'
+import { createStore } from './store'
 
 export type { Organisation, OrgType } from './organisations'
 export type { Person, PersonKey, Role } from './people'
@@ -25,6 +26,7 @@ export function createChain() {
   return {
     organisations,
     people,
+    store: createStore(organisations),
     deliveries: createDeliveries(organisations, people.driver),
     sessions: createSessions(),
     organisation: (code: string) => organisations.find((org) => org.code === code),

@@ -7,10 +7,13 @@ import { useCommonStore } from '@/store'
 export function useLabels(dictionary: string) {
   const { dict } = useCommonStore()
   const entries = dict.get(dictionary)
-  dict.refresh(dictionary).catch(() => {})
+  const ready = dict.refresh(dictionary)
+  ready.catch(() => {})
 
   return {
     entries,
+    /** For lists that don't open without their labels. */
+    ready,
     labelOf: (code: unknown) =>
       entries.value.find(({ value }) => String(value) === String(code))?.label ?? '',
   }

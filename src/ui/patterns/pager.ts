@@ -36,8 +36,8 @@ export interface Pager<Row> {
   readonly total: number
   /** Starts again with placeholders. */
   reload: () => Promise<void>
-  /** Loads the first page again while the old rows stay in sight. */
-  refresh: () => Promise<void>
+  /** Loads the first page again; the old rows stay, in sight or under placeholders. */
+  refresh: (placeholders?: boolean) => Promise<void>
   more: () => Promise<void>
 }
 
@@ -73,12 +73,15 @@ export function usePager<Row>(options: PagerOptions<Row>): Pager<Row> {
       !answer.rows.length || (answer.last ?? (answer.total ? size * page >= state.total : false))
   }
 
-  const refresh = () => loadPage(1)
+  function refresh(placeholders = false) {
+    if (placeholders) state.opening = true
+    return loadPage(1)
+  }
 
   function reload() {
     rows.value = []
-    Object.assign(state, { page: 0, total: 0, opening: true, finished: false })
-    return refresh()
+    Object.assign(state, { page: 0, total: 0, finished: false })
+    return refresh(true)
   }
 
   async function more() {

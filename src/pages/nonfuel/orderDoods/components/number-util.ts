@@ -1,0 +1,89 @@
+import Big from 'big.js'
+import dayjs from 'dayjs'
+import { showToast } from '@/platform/dialogs'
+
+type Figure = number | string
+type Operator = '+' | '-' | '*' | '/' | '%'
+
+/** A plain decimal, in the form that the back end takes: no exponent, no bare point, no minus zero. */
+function isNumber(value: unknown): value is Figure {
+  const text = String(value)
+  return /^-?\d+(\.\d+)?$/.test(text) && !/^-[0.]+$/.test(text)
+}
+
+const isInteger = (value: unknown) => /^-?\d+$/.test(String(value))
+
+function parse(value: Figure): Big | undefined {
+  try {
+    return new Big(value)
+  } catch {
+    return undefined
+  }
+}
+
+const operations: Record<Operator, (a: Big, b: Big) => Big> = {
+  '+': (a, b) => a.plus(b),
+  '-': (a, b) => a.minus(b),
+  '*': (a, b) => a.times(b),
+  '/': (a, b) => a.div(b),
+  '%': (a, b) => a.mod(b),
+}
+
+/** Computes with exact decimals; without a number of decimals the result isn't rounded. */
+function fixNumber(a: Figure, b: Figure, operator: Operator, decimals?: Figure): string {
+  const [left, right] = [parse(a), parse(b)]
+  if (!left || !right) return 'NaN'
+  if (operator === '/' && right.eq(0)) return String(left.toNumber() / 0)
+  if (operator === '%' && right.eq(0)) return 'NaN'
+  const result = operations[operator](left, right)
+  return result.toFixed(decimals === undefined ? undefined : Number(decimals))
+}
+
+/** Written with so many decimals; nothing and nonsense count as 0. */
+const toFixedUnitAry = (value: unknown, decimals: Figure) =>
+  new Big(isNumber(value) ? value : 0).toFixed(Number(decimals))
+
+const fixedTo = (decimals: number) => (value: unknown) => toFixedUnitAry(value, decimals)
+
+/** Whether a quantity has no more decimals than its goods allow; tells the user otherwise. */
+function checkUnitAry(unitAry: Figure | null | undefined, value: unknown): boolean {
+  const [, fraction = ''] = String(value).split(/\.(.*)/s)
+  const allowed = Number(unitAry || 0)
+  if (fraction.length <= allowed) return true
+  const title = allowed ? `该商品的小数精度为${allowed},请更改后录入` : '该商品不能录入小数'
+  showToast({ title, duration: 3000 })
+  return false
+}
+
+/** Quantities, prices and totals of the store's bills, which arrive as numbers or as texts. */
+export const numberUtil = {
+  fixNumber,
+  isNumber,
+  isInteger,
+  checkUnitAry,
+  toFixedUnitAry,
+  totalFixed: fixedTo(4),
+  totalFixedTwo: fixedTo(2),
+  priceFixed: fixedTo(4),
+  /** The whole part as a number; an empty text for anything else. */
+  numberFixed: (value: unknown) => (isNumber(value) ? Math.trunc(Number(value)) : ''),
+  /** -1, 0 or 1; nothing when either is no number. */
+  comparedTo(a: Figure, b: Figure) {
+    const [left, right] = [parse(a), parse(b)]
+    return left && right && left.cmp(right)
+  },
+  /** Whole days from one date to the other. */
+  DateMinus: (from: Figure, to: Figure) => dayjs(to).diff(dayjs(from), 'day'),
+  getTodayTimestamp: () => dayjs().startOf('day').valueOf(),
+}
+
+/** What a typed quantity must be. */
+export const quantityCheck = {
+  isInteger,
+  checkUnitAry,
+  /** A plain decimal, not below 0 and of fewer than 15 characters. */
+  checkNumber(value: unknown) {
+    const text = String(value)
+    return /^\d+(\.\d+)?$/.test(text) && (text.length < 15 || Number(text) === 0)
+  },
+}
