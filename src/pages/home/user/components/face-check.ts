@@ -1,6 +1,5 @@
 import type { ApiResponse } from '@/config/request'
 import { getBdLbs } from '@/config/utils/bd-lbs'
-import { appPermission, type PermissionKind } from '@/config/utils/permission'
 import { isIOS } from '@/platform/device'
 import { nativePlugin } from '@/platform/plugins'
 
@@ -25,15 +24,6 @@ const interruptions: Record<number, string> = {
   1003: '验证中断',
   2002: '网络错误',
   2003: '客户端设备时间错误',
-}
-
-/** Asks for one after the other; the user has been shown the way to the settings after a refusal. */
-export async function mayUseAll(...kinds: PermissionKind[]): Promise<boolean> {
-  for (const kind of kinds) {
-    const answer = await appPermission.requestAuthorize(kind)
-    if (answer !== 1 && answer !== null) return false
-  }
-  return true
 }
 
 /** What the face check's service wants to know of the phone and its place. */
