@@ -61,6 +61,15 @@ export const appPermission = {
   },
 }
 
+/** Asks for one after the other; the user has been shown the way to the settings after a refusal. */
+export async function mayUseAll(...kinds: PermissionKind[]): Promise<boolean> {
+  for (const kind of kinds) {
+    const answer = await appPermission.requestAuthorize(kind)
+    if (answer !== 1 && answer !== null) return false
+  }
+  return true
+}
+
 let asking: Promise<void> | undefined
 
 /** Has Android ask for the shared storage until the user decides; one question at a time. */
