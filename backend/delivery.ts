@@ -49,7 +49,10 @@ export function delivery({ organisations, deliveries }: Chain): Handlers {
             (!stationCode || plan.stationCode === stationCode),
         )
         const own = !truckId && !oilCode && !stationCode && deliveryDate === daysAgo(0).slice(0, 10)
-        return { ...ok(paged(rows, body)), planConsumerSelfList: own ? [pickup()] : [] }
+        return {
+          ...ok(paged(rows.map(withStages), body)),
+          planConsumerSelfList: own ? [pickup()] : [],
+        }
       },
       'POST /getDriverTodayPlanList': ({ body }) => {
         const today = driven(body.phoneNum, body.deliveryDate)
@@ -114,6 +117,13 @@ export function delivery({ organisations, deliveries }: Chain): Handlers {
       },
     }),
   }
+}
+
+/** Drivers learn of each compartment how far it has come. */
+const withStages = (plan: Delivery) => {
+  const { status, termEntTs, termOutTs, statExpTs } = plan
+  const list = plan.list.map((load) => ({ ...load, status, termEntTs, termOutTs, statExpTs }))
+  return { ...plan, list }
 }
 
 const praise = {

@@ -1,0 +1,17 @@
+import { service } from '@/service'
+import { currentPages, type LoadPage } from '@/ui/patterns/pager'
+import { ownStations } from '@/ui/patterns/user-province'
+
+export interface Station {
+  stationCode: string
+  shortName: string
+}
+
+/** The stations that the user may look at. */
+export function stationPages(stationName: string): LoadPage<Station> {
+  const scope = ownStations()
+  if (!scope.orgNo) return async () => ({ rows: [], last: true })
+  return currentPages(service.common.queryStationListByCondition, () => ({
+    data: { ...scope, stationName },
+  }))
+}

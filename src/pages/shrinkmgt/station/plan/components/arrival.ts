@@ -1,0 +1,70 @@
+import type { ApiResponse } from '@/config/request'
+import { showModal } from '@/platform/dialogs'
+import { service } from '@/service'
+import { useAsk } from '@/ui/patterns/ask'
+import { useSubmit } from '@/ui/patterns/submit'
+import type { DeliveryPlan } from '@/pages/shrinkmgt/components/delivery-plan'
+
+/** What the station must know about fuel that comes from outside. */
+interface ArrivalTip {
+  isTips: string
+  oilCode: string
+  truckId: string
+  deliveryNo: string
+  stationName: string
+  oilName: string
+  lossRate: string
+}
+
+/** Has the station confirm that a tanker is there; the plan is marked once the back end knows it. */
+export function useArrival() {
+  const ask = useAsk()
+  const { submit } = useSubmit()
+  let busy = false
+
+  async function confirmArrival(plan: DeliveryPlan) {
+    const notice = await noticeOf(plan).catch(() => undefined)
+    if (notice === undefined) return
+    const question = { title: '提示', message: notice, showCancelButton: false }
+    if (notice && !(await ask(question))) return
+    const arrived = { title: '提示', content: '请确认司机是否到站？', confirmText: '确定' }
+    if (!(await showModal(arrived))) return
+
+    const { ordId, stationCode, list = [] } = plan
+    await submit({
+      send: () =>
+        service.stationConfirm.arriveStation({
+          ordId,
+          deliveryNo: list.map(({ deliveryNo }) => deliveryNo).join(','),
+          stationCode,
+          content: notice,
+          isTips: notice ? 'Y' : 'N',
+        }),
+      then: () => (plan.isArrive = '1'),
+    })
+  }
+
+  return async (plan: DeliveryPlan) => {
+    if (busy) return
+    busy = true
+    await confirmArrival(plan)
+    busy = false
+  }
+}
+
+/** One line for each oil; empty when there is nothing to be told. */
+async function noticeOf({ ordId }: DeliveryPlan): Promise<string> {
+  const answer = await service.stationConfirm.validationTips({ ordId })
+  const { result: tips } = answer as ApiResponse & { result?: ArrivalTip[] }
+  if (tips?.[0]?.isTips !== 'Y') return ''
+  const firsts = tips.filter(
+    ({ oilCode }, index) => tips.findIndex((tip) => tip.oilCode === oilCode) === index,
+  )
+  return firsts
+    .map(
+      ({ truckId, deliveryNo, stationName, oilName, lossRate }) =>
+        `车辆 ${truckId}配送单号为：${deliveryNo}的 ${stationName}${oilName} 油品，` +
+        `为外部库出库/参股站配送，公路运输定耗率为 ${lossRate}</br>`,
+    )
+    .join('')
+}
