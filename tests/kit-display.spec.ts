@@ -1,27 +1,16 @@
 import type { Locator } from '@playwright/test'
+import { middleOf, swipe } from './finger'
 import { expect, test } from './harness'
 
 /** Drags the middle of an element sideways, with a finger or with the mouse. */
 async function drag(element: Locator, distance: number, by: 'finger' | 'mouse') {
-  await element.scrollIntoViewIfNeeded()
   const page = element.page()
-  const { x, y, width, height } = (await element.boundingBox())!
-  const way = [0, 0.25, 0.5, 0.75, 1].map((part) => ({
-    x: x + width / 2 + distance * part,
-    y: y + height / 2,
-  }))
-  if (by === 'mouse') {
-    await page.mouse.move(way[0]!.x, way[0]!.y)
-    await page.mouse.down()
-    for (const place of way) await page.mouse.move(place.x, place.y)
-    return page.mouse.up()
-  }
-  const finger = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: typeof way) =>
-    finger.send('Input.dispatchTouchEvent', { type, touchPoints })
-  await touch('touchStart', [way[0]!])
-  for (const place of way) await touch('touchMove', [place])
-  await touch('touchEnd', [])
+  const [x, y] = await middleOf(element)
+  if (by === 'finger') return swipe(page, [x, y], [x + distance, y])
+  await page.mouse.move(x, y)
+  await page.mouse.down()
+  await page.mouse.move(x + distance, y, { steps: 4 })
+  await page.mouse.up()
 }
 
 test('tab bars over one value move together and show their badges', async ({ app }) => {

@@ -1,23 +1,5 @@
-import type { Page } from '@playwright/test'
+import { swipe } from './finger'
 import { expect, test } from './harness'
-
-/** A finger goes down, moves and is lifted. */
-async function swipe(page: Page, from: [x: number, y: number], to: [x: number, y: number]) {
-  const session = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...points: [number, number][]) =>
-    session.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: points.map(([x, y]) => ({ x, y })),
-    })
-  await touch('touchStart', from)
-  for (const part of [0.25, 0.5, 0.75, 1])
-    await touch('touchMove', [
-      from[0] + (to[0] - from[0]) * part,
-      from[1] + (to[1] - from[1]) * part,
-    ])
-  await touch('touchEnd')
-  await session.detach()
-}
 
 test('a question tells its answer, and the next one starts afresh', async ({ app }) => {
   const { page } = app
