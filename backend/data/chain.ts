@@ -5,6 +5,7 @@ import { createDeliveries } from './deliveries'
 import { createOrganisations } from './organisations'
 import { createPeople, type Person } from './people'
 import { createStore } from './store'
+import { createSupervision } from './supervision'
 
 export type { Organisation, OrgType } from './organisations'
 export type { Person, PersonKey, Role } from './people'
@@ -23,10 +24,14 @@ export function createChain() {
   const organisations = createOrganisations()
   const people = createPeople(daysAgo(0).slice(0, 10))
   const everybody = Object.values(people)
+  const files = new Map<string, StoredFile>([
+    [people.manager.avatar, { type: 'image/png', bytes: asset('avatar.png') }],
+  ])
   return {
     organisations,
     people,
     store: createStore(organisations),
+    supervision: createSupervision(organisations, people, files),
     deliveries: createDeliveries(organisations, people.driver),
     sessions: createSessions(),
     organisation: (code: string) => organisations.find((org) => org.code === code),
@@ -35,8 +40,6 @@ export function createChain() {
         Object.entries(wanted).every(([key, value]) => person[key as keyof Person] === value),
       ),
     /** The stored files by "bucket:key". */
-    files: new Map<string, StoredFile>([
-      [people.manager.avatar, { type: 'image/png', bytes: asset('avatar.png') }],
-    ]),
+    files,
   }
 }

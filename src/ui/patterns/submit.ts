@@ -1,16 +1,20 @@
 import { readonly, ref } from 'vue'
 import type { RequestError } from '@/config/request'
+import { router } from '@/config/router'
 import { usePageView, useRefresh, type ToastOptions } from '@/context'
 import { usePageTimer } from '@/platform/pages'
 import { useAsk, type Question } from './ask'
 
 export interface Sending<Answer = unknown> {
-  send: () => Promise<Answer>
+  /** False: the user has thought better of it, and nothing follows. */
+  send: () => Promise<Answer | false>
   /** Said after success, or made of the answer. */
   success?: string | ToastOptions | ((answer: Answer) => string | undefined)
   then?: (answer: Answer) => unknown
   /** Ms from the success to going back to the page below, which is marked to load again. */
   leaveAfter?: number
+  /** Opened in this page's place, instead of going back. */
+  leaveFor?: string
   /** Answers true when it has told the user itself. */
   failed?: (error: RequestError) => boolean
   failureIcon?: string
@@ -29,14 +33,16 @@ export function useSubmit() {
   async function submit<Answer>(sending: Sending<Answer>) {
     if (busy.value) return
     busy.value = true
-    const { send, success, then, leaveAfter, failed, failureIcon = '' } = sending
+    const { send, success, then, leaveAfter, leaveFor, failed, failureIcon = '' } = sending
     try {
       const answer = await send()
+      if (answer === false) return void (busy.value = false)
       const said = typeof success === 'function' ? success(answer) : success
       if (said) view.showToast(said)
       await then?.(answer)
       if (leaveAfter === undefined) busy.value = false
-      else later(() => backRefresh(), leaveAfter)
+      else if (!leaveFor) later(() => backRefresh(), leaveAfter)
+      else later(() => router.push({ path: leaveFor, mode: 'redirectTo' }), leaveAfter)
     } catch (error) {
       busy.value = false
       const { msg } = error as RequestError
@@ -49,8 +55,9 @@ export function useSubmit() {
 
 interface Act<Answer> extends Sending<Answer> {
   /** Why it can't be done now, if so. */
-  refusal?: string | false
-  question: string | Question
+  refusal?: string | ToastOptions | false
+  /** Without one it is sent at once. */
+  question?: string | Question
 }
 
 /** What a button of a row or a page does: refuse, or ask, send, tell. */
@@ -60,8 +67,9 @@ export function useConfirmThenAct() {
   const { busy, submit } = useSubmit()
 
   async function act<Answer>({ refusal, question, ...sending }: Act<Answer>) {
-    if (refusal) view.showToast({ message: refusal, icon: '' })
-    else if (await ask(question)) await submit(sending)
+    if (refusal) {
+      view.showToast(typeof refusal === 'string' ? { message: refusal, icon: '' } : refusal)
+    } else if (!question || (await ask(question))) await submit(sending)
   }
 
   return { busy, act }
