@@ -9,6 +9,7 @@ import { messages } from './messages'
 import { signIn } from './sign-in'
 import { storage, storedFiles } from './storage'
 import { goodsPictures, store } from './store'
+import { positionPage, supervision } from './supervision'
 import { uploads } from './uploads'
 import { workbench } from './workbench'
 
@@ -28,7 +29,7 @@ export interface BackendAnswer {
 
 export type Backend = ReturnType<typeof createBackend>
 
-const withoutSession = [signIn, storedFiles, goodsPictures]
+const withoutSession = [signIn, storedFiles, goodsPictures, positionPage]
 const withSession = [
   account,
   cash,
@@ -38,6 +39,7 @@ const withSession = [
   messages,
   storage,
   store,
+  supervision,
   uploads,
   workbench,
 ]
