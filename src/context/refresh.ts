@@ -19,13 +19,15 @@ export function useRefresh() {
     /** The same, over the page in between. */
     backRefreshTwoPages: (info?: unknown) => handBack(2, info),
 
-    /** To be called when a page shows: the first taker gets what was handed back. */
-    restRefresh<T = string>(take: (info?: T) => void) {
+    /**
+     * To be called when a page shows: the first taker gets what was handed back, unless it answers
+     * false to leave it to the next.
+     */
+    restRefresh<T = string>(take: (info?: T) => unknown) {
       if (!page?.refreshIfNeeded) return
-      const info = page.pageCommunicationInfo as T | undefined
+      if (take(page.pageCommunicationInfo as T | undefined) === false) return
       delete page.refreshIfNeeded
       delete page.pageCommunicationInfo
-      take(info)
     },
   }
 }

@@ -5,12 +5,13 @@ type Choice = Pick<FilterOption, 'title' | 'value'>
 interface Group extends Omit<FilterGroup, 'data' | 'condition'> {
   options: readonly Choice[]
   /** What is chosen at first; nothing where absent. */
-  chosen?: Choice['value']
+  chosen?: Choice['value'] | Choice['value'][]
 }
 
 /** A group of options for the filter over a list. */
 export function filterGroup({ options, chosen, ...group }: Group): FilterGroup {
-  const data = options.map((option) => ({ ...option, condition: Number(option.value === chosen) }))
+  const isChosen = ({ value }: Choice) => [chosen].flat().includes(value)
+  const data = options.map((option) => ({ ...option, condition: Number(isChosen(option)) }))
   return { ...group, data, condition: Number(data.some(({ condition }) => condition)) }
 }
 
