@@ -31,6 +31,11 @@ export function formatDate(date: dayjs.ConfigType): string {
   return dayjs(date).format('YYYY-MM-DD')
 }
 
+/** Day, hour and minute; nothing for no time. */
+export function formatMinute(time?: string | null): string {
+  return time ? dayjs(time).format('YYYY-MM-DD HH:mm') : ''
+}
+
 type Size = number | string | undefined
 
 /** A size as style text: numbers count in rpx, a list is a shorthand such as a padding. */

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import { formatAmount, formatDate } from '@/config/utils/format'
 import type { Endpoint } from '@/config/service'
 import { service } from '@/service'
@@ -49,7 +48,6 @@ export function cashTypes(entries: DictEntry[]): DictEntry[] {
 export const appChannel = 12
 
 export const yuan = (amount?: number | string) => `${formatAmount(amount)}元`
-export const minute = (time?: string) => (time ? dayjs(time).format('YYYY-MM-DD HH:mm') : '')
 
 type Card = Omit<RowCard, 'status' | 'statusColor'>
 
