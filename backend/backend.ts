@@ -3,9 +3,11 @@ import { Reply, type Call, type Handler, type Handlers, type Json } from './answ
 import { cash } from './cash'
 import { createChain, type PersonKey } from './data/chain'
 import { delivery } from './delivery'
+import { device } from './device'
 import { employees } from './employees'
 import { masterData } from './master-data'
 import { messages } from './messages'
+import { repair } from './repair'
 import { signIn } from './sign-in'
 import { storage, storedFiles } from './storage'
 import { goodsPictures, store } from './store'
@@ -34,9 +36,11 @@ const withSession = [
   account,
   cash,
   delivery,
+  device,
   employees,
   masterData,
   messages,
+  repair,
   storage,
   store,
   supervision,

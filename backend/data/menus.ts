@@ -182,6 +182,54 @@ const groups: Record<string, readonly Entry[]> = {
   帮助手册: [['帮助手册', 'MenuHelpManual', '/pages/home/operatingManual/index']],
 }
 
+/** What the device modules offer on their own menus, by the module's page. */
+const functions: Record<string, Record<string, string>> = {
+  MenuDeviceRepair: {
+    Apply: '检维修申请',
+    Check: '分公司确认',
+    Supply: '检维修补录',
+    Approval: '检维修审批',
+    Plan: '计划下达',
+    Scheduled: '实施进度维护',
+    Start: '开始维修',
+    Finish: '维修办结',
+    Confirm: '检维修验收申请',
+    ConfirmApproval: '检维修验收审批',
+    Query: '检维修单据查询',
+  },
+  MenuDeviceIntegrity: {
+    Inspect: '巡检检查',
+    Upload: '数据上传',
+    NFC: 'NFC卡片写入',
+    Problem: '问题整改查询',
+    Submit: '库站问题上报',
+    Rectify: '自行整改填报',
+    Execution: '巡检执行查询',
+    Account: '巡检台账查询',
+  },
+  MenuDevicePrevent: { Service: '保养结果维护', Check: '检测结果维护' },
+  MenuDeviceTask: {
+    Apply: '作业票申请',
+    Order: '作业票预约',
+    OrderApproval: '作业票预约审批',
+    Before: '作业前条件确认',
+    Approval: '作业票审批',
+    Process: '作业过程控制',
+    CancelAndClose: '作业票取消与关闭',
+    CancelApproval: '作业票取消审批',
+    CloseDutyCheck: '作业负责人关闭确认',
+    CloseInspectCheck: '作业检查人关闭确认',
+    Query: '作业票查询',
+  },
+  MenuDeviceInventory: {
+    Scan: '快速扫码',
+    Query: '盘点查询',
+    Download: '数据下载',
+    Upload: '数据上传',
+    Entry: '盘盈录入',
+  },
+}
+
 const stationGroups = ['运营管理', '门店管理', '会员营销', 'Brisvale推广码', '设备智管']
 
 const regional = ['MenuDataAnalysisProvince', 'MenuDataAnalysisCity']
@@ -244,9 +292,9 @@ const everything = (() => {
     name: string,
     icon = '',
     router = '',
+    level = parentId ? type + 1 : 1,
   ): number => {
     const id = root + entries.length
-    const level = parentId ? type + 1 : 1
     const showOrder = entries.length
     entries.push({
       id,
@@ -268,6 +316,8 @@ const everything = (() => {
     for (const [name, icon, router, ...permissions] of pages) {
       const pageId = add(groupId, 2, name, icon, router)
       for (const permission of permissions) add(pageId, 3, name, '', permission)
+      for (const [key, label] of Object.entries(functions[icon] ?? {}))
+        add(pageId, 2, label, icon + key, '', 2)
     }
   }
   for (const permission of new Set(Object.values(rights).flatMap((own) => own.permissions ?? [])))

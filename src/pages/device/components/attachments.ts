@@ -1,0 +1,47 @@
+import { buildBucketName } from '@/context/stored-files'
+import { service } from '@/service'
+import { loadAll } from './device-pages'
+
+/** Where pictures and videos of device documents are stored. */
+export const devicePlace = {
+  bucket: buildBucketName('bc-device'),
+  folder: 'devicemgt/perm/device/file/',
+}
+
+/** In bytes. */
+export const largestFile = 10485760
+
+/** The keys of what is filed under a document's code. */
+export async function loadAttachments(businessCode: string): Promise<string[]> {
+  const records = await loadAll<{ objectKey: string }>(
+    service.deviceFile.listAttachs,
+    { businessCode },
+    10,
+  )
+  return records.map(({ objectKey }) => readKey(objectKey))
+}
+
+/** Records hold their keys in double quotes, but for some old ones. */
+function readKey(text: string): string {
+  try {
+    return String(JSON.parse(text))
+  } catch {
+    return text
+  }
+}
+
+/** Files exactly these keys under a document's code. */
+export async function recordAttachments(
+  businessCode: string,
+  keys: string[],
+  removed: string[] = [],
+) {
+  await service.deviceFile.deleteAttach(removed)
+  return service.deviceFile.saveAttach({
+    businessCode,
+    datas: keys.map((key) => ({
+      objectKey: JSON.stringify(key),
+      name: key.split('_').slice(1).join('_'),
+    })),
+  })
+}

@@ -1,0 +1,29 @@
+import { storage } from '@/platform/storage'
+import { service } from '@/service'
+import { useStore } from '@/store'
+
+/** The user's place in the device organisation, as the last opened device module learned it. */
+export const department = {
+  get code() {
+    return storage.get<string>('deviceDeptCode')
+  },
+  get name() {
+    return storage.get<string>('deviceDeptName')
+  },
+  get type() {
+    return storage.get<string>('deviceDeptType')
+  },
+  /** Inspection areas are opened by their NFC tags. */
+  get hasNfc() {
+    return Number(storage.get('deviceNFCSwitch')) === 1
+  },
+}
+
+export async function loadDepartment(): Promise<void> {
+  const { orgCode } = useStore().user.info
+  const { deptCode, deptName, deptType, nfcSwitch } = await service.dept.getSysDeptExt({ orgCode })
+  storage.set('deviceDeptCode', deptCode)
+  storage.set('deviceDeptName', deptName)
+  storage.set('deviceDeptType', deptType)
+  storage.set('deviceNFCSwitch', nfcSwitch)
+}

@@ -1,0 +1,31 @@
+import { useCommonStore, type DictEntry } from '@/store'
+
+/** Labels of codes: a dictionary by its own code, or a fixed list. */
+export type Options = string | readonly { label: string; value: string | number }[]
+
+/** What a list, a card or a popup shows of a record. */
+export type Column = readonly [text: string, field: string, options?: Options]
+
+/** A dictionary is empty until its module's menu has fetched it. */
+export function optionsOf(options: Options = []) {
+  if (typeof options !== 'string') return options
+  return useCommonStore().dict.data[options] ?? ([] as DictEntry[])
+}
+
+/** Back ends send the same code as a number or as a text. */
+export const labelOf = (options: Options, code: unknown): string =>
+  optionsOf(options).find(({ value }) => String(value) === String(code))?.label ?? ''
+
+export const valueAt = (record: object, field: string) => (record as Record<string, unknown>)[field]
+
+export function textAt(record: object, field: string, options?: Options): string {
+  const value = valueAt(record, field)
+  return options ? labelOf(options, value) : String(value || '')
+}
+
+/** The columns as the lines of a card. */
+export const linesOf = (record: object, columns: readonly Column[]) =>
+  columns.map(([text, field, options]) => ({
+    label: `${text}：`,
+    value: textAt(record, field, options),
+  }))

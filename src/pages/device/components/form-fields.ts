@@ -1,0 +1,54 @@
+import type { FormRule } from '@/ui/components/cl-form/check-fields'
+import type { Options } from './described'
+
+/** One row of a form or of a search bar. */
+export interface FormField {
+  text: string
+  /** The field of the record that the row shows or edits. */
+  value: string
+  /** How; a plain text if absent. */
+  type?:
+    | 'label'
+    | 'input'
+    | 'textarea'
+    | 'select'
+    /** Day and time. */
+    | 'date'
+    | 'day'
+    | 'daterange'
+    /** The page has the user choose, once the row is tapped, or the icon after its text. */
+    | 'popup'
+    | 'input-popup'
+    /** One row for each element of a list; the user may add and remove some. */
+    | 'label-add'
+    | 'input-add'
+    /** A tap signs with the user's name. */
+    | 'check'
+    | 'depart'
+    | 'asset'
+  options?: Options
+  inputType?: 'number' | 'cusnumber'
+  /** The field of a list's elements. */
+  inputValue?: string
+  /** The caption stands above. */
+  top?: boolean
+  /** Said when the field is empty, which it mustn't be then. */
+  required?: string
+  rule?: FormRule
+}
+
+const lookedAt: Partial<Record<string, FormField['type']>> = {
+  select: 'label',
+  date: 'label',
+  day: 'label',
+  popup: 'label',
+  'input-popup': 'label',
+  'input-add': 'label-add',
+}
+
+/** The rows to look at only. Plain text fields stay as they are: a locked form locks them. */
+export const readOnly = (fields: readonly FormField[]): FormField[] =>
+  fields.map(({ required: _, ...field }) => ({
+    ...field,
+    type: lookedAt[field.type ?? ''] ?? field.type,
+  }))
