@@ -12,6 +12,13 @@ export const dictionaries: Record<string, string> = {
   NF_CHK_PLN_TYPE: '0 周期盘点,1 临时盘点',
   NF_CHK_STATUS: '0 未启动,1 已启动,2 已汇总,3 复盘中,4 记账中,5 已记账,6 已作废,7 记账失败',
   NF_ACC_STK_FLOW_BIZ_TYPE: '31301 调拨申请,31539 报损申请,20402 门店退货申请',
+  FUEL_USAGE_APPLICATION_TYPE:
+    '1 调拨出库,2 调拨入库,3 倒罐,4 盘点调整,5 特殊用油,21 日常清罐,22 工程清罐,6 特殊用气,7 特殊用尿素',
+  FUEL_APPLICATION_SUB_TYPE:
+    '51 试机回罐用油,52 试机不回罐用油,53 自用油,61 试机回罐用气,62 试机不回罐用气,63 自用气,71 试机回罐用尿素,72 试机不回罐用尿素,73 自用尿素',
+  APPROVAL_STATUS: '1 审批中,2 已同意,5 已拒绝,6 已终止',
+  APPLICATION_RECEIPT_STATUS: '0 待提交,1 提交中,2 审批中,3 已通过,4 已拒绝,8 已作废,9 已过期',
+  RECEIPT_USED_STATUS: '24 未使用,25 使用中,26 已用完',
   PLEXO_DEVICE_NUMBERBOOLEAN: '0 否,1 是',
   PLEXO_DEVICE_JWXJJCD: '1 一般,2 紧急,3 特急',
   PLEXO_DEVICE_GZWTLY: '1 日常巡检,2 上级检查,3 政府检查,4 员工上报',
