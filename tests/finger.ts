@@ -17,7 +17,7 @@ export async function middleOf(element: Locator): Promise<Point> {
   return [x + width / 2, y + height / 2]
 }
 
-/** A finger goes down, moves and is lifted. */
+/** A finger goes down, moves, stops and is lifted. */
 export async function swipe(page: Page, from: Point, to: Point) {
   const touch = await touching(page)
   await touch('touchStart', from)
@@ -26,6 +26,8 @@ export async function swipe(page: Page, from: Point, to: Point) {
       from[0] + (to[0] - from[0]) * part,
       from[1] + (to[1] - from[1]) * part,
     ])
+  // Lifted while it moves, it would fling; the browser takes the next tap as the end of that.
+  await page.waitForTimeout(80)
   await touch('touchEnd')
 }
 

@@ -37,7 +37,7 @@ type Mark = 'below' | 'top' | undefined
 const mark = (): Mark => (history.state as { page?: Mark } | null)?.page
 
 export function typedAddress(): string {
-  return location.hash.slice(1)
+  return location.hash.replace(/^#\/?/, '')
 }
 
 export function mirrorAddress(fullPath: string) {

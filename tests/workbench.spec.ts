@@ -1,0 +1,254 @@
+import type { PersonKey } from '../backend/data/chain'
+import { hold, middleOf, swipe } from './finger'
+import { expect, fail, ok, test } from './harness'
+
+const workbench = 'pages/home/index/home'
+const user = '/sysmgtapi/bc-userauth/user'
+const plans =
+  'POST /shrinkmgtapi/bc-shrinkage/app/optimizationWay/lotbpsplanstat/getDriverTodayPlanList'
+const grant = 'POST /sysmgtapi/bc-auth/oauth/token'
+
+for (const [who, place, texts] of [
+  ['manager', '成都天府大道加油站', ['7日油品销售情况', '我的常用', '全部应用']],
+  ['keeper', '成都龙泉油库', ['油库施封', '设备智管']],
+  ['driver', '成都石油分公司', ['当日运单信息', '54.6', '损耗管理']],
+] as [PersonKey, string, string[]][])
+  test(`a ${who} finds their own workbench`, async ({ app, page }) => {
+    await app.open('', { user: who, answers: { [plans]: ok({ trip: 3, valuePlanT: 54.6 }) } })
+    for (const text of [place, ...texts]) await expect(page.getByText(text).first()).toBeVisible()
+  })
+
+test('without a session the workbench leads to the sign-in', async ({ app }) => {
+  await app.open(workbench, { user: null })
+  await app.shows('pages/home/user/login')
+})
+
+test('another organisation brings its own menus and its own workbench', async ({ app, page }) => {
+  await app.open(workbench, { user: 'keeper' })
+  await page.getByText('成都龙泉油库').tap()
+  const submit = page.getByRole('button', { name: '提交' })
+  await expect(submit).toBeDisabled()
+  await page.getByRole('radio', { name: '成都天府大道加油站' }).tap()
+  await submit.tap()
+  await expect(page.getByText('切换成功')).toBeVisible()
+  await expect(page.getByRole('tab', { name: '运营管理' })).toBeVisible()
+  expect(app.sent(`POST ${user}/setUserDefaultOrg`)).toEqual([
+    { userId: '180112', orgCode: 'S-51-01-001' },
+  ])
+})
+
+test('a refused change of the organisation leaves the session as it was', async ({ app, page }) => {
+  await app.open(workbench, { answers: { [grant]: { token_type: 'none' } } })
+  const token = () => page.evaluate(() => localStorage.getItem('token'))
+  const before = await token()
+  const change = async () => {
+    await page.getByText('成都天府大道加油站').first().tap()
+    await page.getByRole('radio', { name: '成都人民南路加油站' }).tap()
+    await page.getByRole('button', { name: '提交' }).tap()
+  }
+  await change()
+  await expect(page.getByText('切换失败，请稍后重试')).toBeVisible()
+  expect(await token()).toBe(before)
+  await expect(page.getByText('切换失败，请稍后重试')).toBeHidden()
+
+  const locked = { ...app.backend.chain.people.locked, orgCode: 'S-51-01-002' }
+  app.answer({
+    [grant]: { access_token: before!.slice(1, -1), org_code: 'S-51-01-002' },
+    [`GET ${user}/getCurrentUserSimpleInfo`]: ok(locked),
+  })
+  await change()
+  await app.shows('pages/home/user/login')
+  await expect(page.getByText('该账户已被锁定')).toBeVisible()
+  await expect(page.getByText('切换成功')).toBeHidden()
+})
+
+test('favourites are arranged and removed, and only what changed is sent', async ({
+  app,
+  page,
+}) => {
+  await app.open(workbench)
+  const edit = `POST ${user}/editCommonMenu`
+  const tiles = page.locator('.cl-movable .menu-tile')
+  const names = ['日结审核', '封包缴存审批', '损耗管理', '订货申请']
+  await expect(tiles).toHaveText(names)
+
+  await page.getByRole('button', { name: '编辑常用' }).tap()
+  await page.getByRole('button', { name: '完成' }).tap()
+  expect(app.sent(edit)).toEqual([])
+
+  await hold(tiles.first())
+  await tiles.first().tap()
+  await app.shows(workbench)
+  await swipe(page, await middleOf(tiles.nth(3)), await middleOf(tiles.nth(0)))
+  await expect(tiles).toHaveText(['订货申请', '日结审核', '封包缴存审批', '损耗管理'])
+  await tiles.nth(2).getByRole('button', { name: '移除' }).tap()
+  await tiles.nth(1).getByRole('button', { name: '移除' }).tap()
+  await page.getByRole('button', { name: '完成' }).tap()
+  await expect(page.getByText('移除成功')).toBeVisible()
+  await expect(tiles).toHaveText(['订货申请', '损耗管理'])
+  expect(app.sent(edit)).toMatchObject([
+    {
+      editUserCommonMenuList: [
+        { id: 70004, showOrder: 1, order: 4 },
+        { id: 70003, showOrder: 2, order: 3 },
+      ],
+      delIdList: [70001, 70002],
+    },
+  ])
+})
+
+test('a long press makes an entry a favourite, unless the back end refuses', async ({
+  app,
+  page,
+}) => {
+  const add = `POST ${user}/addCommonMenu`
+  const refusal = fail('B_B15_505900', '常用功能数量已达上限')
+  await app.open(workbench, { user: 'clerk', answers: { [add]: refusal } })
+  const favourites = page.locator('.cl-movable .menu-tile')
+  const entry = page.locator('.overall-menu__tiles .menu-tile', { hasText: '非油日结信息' })
+
+  await hold(entry)
+  await page.getByText('设为常用').tap()
+  await expect(page.getByText('常用功能数量已达上限')).toBeVisible()
+  await expect(favourites).toHaveText(['封包缴存申请', '门店收货'])
+  await expect(page.getByText('常用功能数量已达上限')).toBeHidden()
+
+  app.answer({ [add]: ok([{ id: 1, menuId: app.sent(add)[0].addMenuIdList[0], showOrder: 3 }]) })
+  await hold(entry)
+  await page.getByText('设为常用').tap()
+  await expect(favourites).toHaveText(['封包缴存申请', '门店收货', '非油日结信息'])
+  await expect(page.getByText('添加成功')).toBeHidden()
+
+  await hold(entry)
+  await page.getByText('移除常用').tap()
+  await expect(favourites).toHaveText(['封包缴存申请', '门店收货'])
+  await app.shows(workbench)
+})
+
+test('a level swipe turns to the next group of menus', async ({ app, page }) => {
+  await app.open(workbench, { user: 'keeper' })
+  const chosen = page.getByRole('tab', { selected: true })
+  const tiles = page.locator('.overall-menu__tiles')
+  const turn = async (across: number, down: number) => {
+    const [x, y] = await middleOf(tiles)
+    await swipe(page, [x, y], [x + across, y + down])
+  }
+  await turn(-40, 0)
+  await turn(-80, 24)
+  await expect(chosen).toHaveText('设备智管')
+  await turn(-80, 4)
+  await expect(chosen).toHaveText('油库管理')
+  await turn(80, 0)
+  await turn(80, 0)
+  await expect(chosen).toHaveText('设备智管')
+})
+
+test('two taps on a tab show all menus, one tap opens the tab', async ({ app, page }) => {
+  await app.open(workbench)
+  await expect(page.getByText('全部应用')).toBeVisible()
+  const mine = page.getByRole('button', { name: '我的', exact: true })
+  await mine.dblclick()
+  await expect(page.getByText('石油好服务，尽在Quellin')).toBeAttached()
+  await app.shows(workbench)
+  await page.getByRole('button', { name: '关闭' }).tap()
+  await mine.tap()
+  await app.shows('pages/home/user/my')
+})
+
+const login = { qrCodeId: 'C07-1', client_code: 'C07', expire: 120 }
+const upload = { type: 'scanUpload', qrCode: 'XY1' }
+
+for (const [code, outcome, who] of [
+  ['https://example.com', '请扫描正确的二维码'],
+  [JSON.stringify({ ...login, expire: 'undefined' }), '请扫描正确的二维码'],
+  [JSON.stringify(login), 'pages/home/scanResult/index'],
+  [JSON.stringify(upload), 'pages/common/uploadFile'],
+  [JSON.stringify(upload), '此账号在该机构无上传附件的权限', 'keeper'],
+] as [string, string, PersonKey?][])
+  test(`a scanned ${code} ends in ${outcome}`, async ({ app, page }) => {
+    await app.open(workbench, { user: who })
+    await page.getByRole('button', { name: '扫一扫' }).tap()
+    await page.getByRole('textbox', { name: '扫一扫' }).fill(code)
+    await page.getByRole('button', { name: '确定' }).tap()
+    if (outcome.startsWith('pages/')) await app.shows(outcome)
+    else await expect(page.getByText(outcome)).toBeVisible()
+  })
+
+test('attachments are saved whole, and never before they are known', async ({ app, page }) => {
+  const [list, bind] = ['listObsKey', 'bindObsKey'].map(
+    (method) => `POST /fuelrunapi/bc-finventory/fileUpload/${method}`,
+  ) as [string, string]
+  const attached = (...keys: string[]) =>
+    ok(keys.map((objectKey) => ({ objectKey, receiptStatus: 1 })))
+  const result = JSON.stringify({
+    ...{ mgt: 'bc-finventory', filePath: 'fuelrun', bucketName: 'vudez-bc-finventory-pre' },
+    ...{ limitSize: 5, limit: 5, voucherNo: 'XY1', qrCodeId: 'QR1' },
+    extend: { title: '卸油单附件', orgCode: 'S-51-01-001' },
+  })
+  const answers = { [list]: fail('1', '查询失败') }
+  await app.open('pages/common/uploadFile', { query: { result }, answers })
+  const submit = page.getByRole('button', { name: '提交' })
+  await expect(page.getByText('查询失败')).toBeVisible()
+  await expect(submit).toBeDisabled()
+  await expect(page.getByText('查询失败')).toBeHidden()
+
+  app.answer({ [list]: attached('a/lost.JPG', 'a/note.pdf', 'a/old.pdf') })
+  await page.getByRole('button', { name: '刷新' }).tap()
+  await page.getByRole('button', { name: '删除附件' }).last().tap()
+  await submit.tap()
+  await expect(page.getByText('保存成功')).toBeVisible()
+  expect(app.sent(bind)).toEqual([
+    {
+      qrCode: 'QR1',
+      stationCode: 'S-51-01-001',
+      voucherNo: 'XY1',
+      obsKeys: ['a/lost.JPG', 'a/note.pdf'],
+    },
+  ])
+})
+
+test('a station moves to where the phone is, unless its record has changed', async ({
+  app,
+  page,
+  context,
+}) => {
+  const edit = 'POST /msdatamgtapi/bc-masterdata/station/edit'
+  await context.grantPermissions(['geolocation'])
+  await context.setGeolocation({ latitude: 30.6601, longitude: 104.0663 })
+  await app.open('pages/sysmgt/stationPosition/index')
+  await expect(page.getByText('104.077700')).toBeVisible()
+  await page.getByRole('button', { name: '修改定位' }).tap()
+  await expect(page.getByText('经度：104.075305')).toBeVisible()
+
+  app.answer({ [edit]: fail('B_B18_007007', '数据已变更') })
+  await page.getByRole('button', { name: '保存定位' }).tap()
+  await page.getByText('确定', { exact: true }).tap()
+  await expect(page.getByText('网点信息已发生变更')).toBeVisible()
+  await app.shows('pages/sysmgt/stationPosition/index')
+  expect(app.sent(edit)).toMatchObject([
+    { stationName: '成都天府大道加油站', longitude: '104.075305', latitude: '30.663700' },
+  ])
+})
+
+test('found stations are remembered, the latest first', async ({ app, page }) => {
+  await app.open('pages/common/orgtree', { query: { value: '东' } })
+  await page.getByText('德阳旌东加油站').tap()
+  await page.getByText('成都郫都东加油站').tap()
+  await page.getByText('德阳旌东加油站').tap()
+  await page.getByRole('button', { name: '清空' }).tap()
+  await expect(page.locator('.station-history__item')).toHaveText([
+    '德阳旌东加油站',
+    '成都郫都东加油站',
+  ])
+})
+
+test('manuals open as pages, and closer by two taps', async ({ app, page }) => {
+  await app.open('pages/home/operatingManual/index')
+  await page.getByText('员工APP油站使用手册v2').tap()
+  const sheet = page.locator('.pdf-page canvas').first()
+  await expect(sheet).toBeVisible()
+  const width = async () => (await sheet.boundingBox())!.width
+  expect(await width()).toBe(360)
+  await sheet.dblclick()
+  expect(await width()).toBeGreaterThan(700)
+})
