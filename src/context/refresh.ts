@@ -4,16 +4,22 @@ import { back, currentPage, pageBelow, usePage } from '@/platform/pages'
 export function useRefresh() {
   const page = usePage()
 
-  /** A page that its user has already left closes no other. */
-  function handBack(delta: number, info: unknown) {
+  /** Answers whether there is one to mark. A page that its user has already left marks none. */
+  function mark(delta: number, info: unknown): boolean {
     const receiver = pageBelow(delta)
-    if (!receiver || page !== currentPage()) return
+    if (!receiver || page !== currentPage()) return false
     receiver.refreshIfNeeded = true
     receiver.pageCommunicationInfo = info || undefined
-    void back({ delta })
+    return true
+  }
+
+  function handBack(delta: number, info: unknown) {
+    if (mark(delta, info)) void back({ delta })
   }
 
   return {
+    /** Marks the page below for when the user goes back to it, with a result if there is one. */
+    markBelow: (info?: unknown) => void mark(1, info),
     /** Marks the page below for a refresh, with a result if there is one, and goes back to it. */
     backRefresh: (info?: unknown) => handBack(1, info),
     /** The same, over the page in between. */

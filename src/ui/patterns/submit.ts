@@ -26,7 +26,7 @@ export interface Sending<Answer = unknown> {
  */
 export function useSubmit() {
   const view = usePageView()
-  const { backRefresh } = useRefresh()
+  const { backRefresh, markBelow } = useRefresh()
   const later = usePageTimer()
   const busy = ref(false)
 
@@ -40,8 +40,10 @@ export function useSubmit() {
       const said = typeof success === 'function' ? success(answer) : success
       if (said) view.showToast(said)
       await then?.(answer)
-      if (leaveAfter === undefined) busy.value = false
-      else if (!leaveFor) later(() => backRefresh(), leaveAfter)
+      if (leaveAfter === undefined) return void (busy.value = false)
+      // Users who don't wait find the page below up to date, too.
+      markBelow()
+      if (!leaveFor) later(() => backRefresh(), leaveAfter)
       else later(() => router.push({ path: leaveFor, mode: 'redirectTo' }), leaveAfter)
     } catch (error) {
       busy.value = false
