@@ -2,9 +2,11 @@ import { account } from './account'
 import { Reply, type Call, type Handler, type Handlers, type Json } from './answers'
 import { cash } from './cash'
 import { createChain, type PersonKey } from './data/chain'
+import { dayEnd } from './day-end'
 import { delivery } from './delivery'
 import { device } from './device'
 import { employees } from './employees'
+import { fuel } from './fuel'
 import { masterData } from './master-data'
 import { messages } from './messages'
 import { repair } from './repair'
@@ -35,9 +37,11 @@ const withoutSession = [signIn, storedFiles, goodsPictures, positionPage]
 const withSession = [
   account,
   cash,
+  dayEnd,
   delivery,
   device,
   employees,
+  fuel,
   masterData,
   messages,
   repair,

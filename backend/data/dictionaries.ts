@@ -4,6 +4,7 @@ export const dictionaries: Record<string, string> = {
   CASH_ADDITION_TYPE: '1 正常,2 补缴',
   CASH_DEPOSIT_PURPOSE: '1 零售,3 小额配送,8 充值',
   COMMON_APPROVAL_STATUS: '35 待审批,2 已通过,5 已拒绝',
+  BUSINESS_SHIFT_STATTUS: '1 未日结,2 待审核,3 已审核',
   BASE_CENTER:
     'bc-employee 员工中心,bc-stationop 站级运营中心,bc-finventory 油品库存中心,bc-shrinkage 损耗中心,bc-device 设备中心',
   NF_ORG_TYPE: '20 省公司,30 地市公司,60 油库,80 加油站',
