@@ -27,3 +27,29 @@ export interface Visit {
   actionTime?: string
   planEndTime: string
 }
+
+/** How far a visit has come. */
+export interface VisitState {
+  status: string
+  /** "0": the user doesn't lead the checking group. */
+  leader: string
+  passCount: number
+  itemCount: number
+}
+
+/** What the template says of a check item. */
+export interface ItemInformation {
+  itemName: string
+  itemContent: string
+  itemStandard: string
+  /** The most points that it can cost. */
+  itemScore: number
+  /** How a problem is usually handled. */
+  itemHandle?: string
+  /** "0": takes no points and always applies. */
+  itemType: string
+  /** "0": listed, but no check item. */
+  canCheck: string
+  /** Object keys of example pictures. */
+  pics?: string[]
+}
