@@ -75,12 +75,14 @@ export function usePager<Row>(options: PagerOptions<Row>): Pager<Row> {
 
   function refresh(placeholders = false) {
     if (placeholders) state.opening = true
+    // Should it fail, the old rows get no page of another query after them.
+    state.page = 0
     return loadPage(1)
   }
 
   function reload() {
     rows.value = []
-    Object.assign(state, { page: 0, total: 0, finished: false })
+    Object.assign(state, { total: 0, finished: false })
     return refresh(true)
   }
 

@@ -1,8 +1,10 @@
 import { useLabels } from '@/ui/patterns/labels'
 import type { LoadPage, QueryCondition } from '@/ui/patterns/pager'
 
-/** A line of a card: its caption, the row's field and, where the value isn't shown as it is, the
- * dictionary that names it or the function that writes it. */
+/**
+ * A line of a card: its caption, the row's field and, where the value isn't shown as it is, the
+ * dictionary that names it or the function that writes it.
+ */
 export type CardField = readonly [
   caption: string,
   field: string,

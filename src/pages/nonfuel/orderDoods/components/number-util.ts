@@ -47,9 +47,10 @@ const fixedTo = (decimals: number) => (value: unknown) => toFixedUnitAry(value, 
 
 /** Whether a quantity has no more decimals than its goods allow; tells the user otherwise. */
 function checkUnitAry(unitAry: Figure | null | undefined, value: unknown): boolean {
-  const [, fraction = ''] = String(value).split(/\.(.*)/s)
+  const text = String(value)
+  const decimals = text.includes('.') ? text.length - text.indexOf('.') - 1 : 0
   const allowed = Number(unitAry || 0)
-  if (fraction.length <= allowed) return true
+  if (decimals <= allowed) return true
   const title = allowed ? `该商品的小数精度为${allowed},请更改后录入` : '该商品不能录入小数'
   showToast({ title, duration: 3000 })
   return false

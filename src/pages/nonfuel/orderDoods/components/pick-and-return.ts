@@ -99,12 +99,11 @@ export function usePicker(adapt = (request: ReferencePickRequest) => request) {
   return {
     request,
     answer,
-    /** Leaves the answer in the phone's storage. */
+    /** Leaves the answer in the phone's storage; false when there is no room. */
     store,
     /** The rows travel in the phone's storage, beside an empty answer. */
     answerStored(key: StoredKey, given: ReferencePickAnswer) {
-      store(key, given)
-      answer({ ...given, value: [] })
+      if (store(key, given)) answer({ ...given, value: [] })
     },
   }
 }
@@ -126,13 +125,4 @@ export function takeStored<Value>(key: StoredKey): Value | undefined {
   const value = storage.get<Value>(key)
   storage.remove(key)
   return value
-}
-
-/** Copies fields by a list such as "packetId=pluPacketId,packName": the target's name, then the
- * source's where it differs. */
-export function copyMappedFields(target: object, source: object, mapping: string) {
-  for (const item of mapping.split(',').filter(Boolean)) {
-    const [to, from = to] = item.split('=') as [string, string?]
-    Object.assign(target, { [to]: (source as Record<string, unknown>)[from] })
-  }
 }

@@ -1,5 +1,15 @@
 import type { Endpoint } from '@/config/service'
+import type { ReferencePickRequest } from '@/pages/nonfuel/orderDoods/components/pick-and-return'
 import { conditionPages, type LoadPage, type QueryCondition } from '@/ui/patterns/pager'
+
+/** Which back end answers a form's request. */
+export type Source = (request: ReferencePickRequest) => Endpoint | undefined
+
+/** The back end that the form names, or another one. */
+export const byCenter =
+  (sources: Record<string, Endpoint>, other?: Endpoint): Source =>
+  ({ selectCenter }) =>
+    sources[selectCenter] ?? other
 
 /** Pages of a reference table. A request that no back end answers finds nothing. */
 export function refTablePages<Row extends object>(

@@ -1,10 +1,9 @@
-import type { Endpoint } from '@/config/service'
 import { toConditions, type CardField } from '@/pages/nonfuel/orderDoods/components/card-lines'
 import { numberUtil } from '@/pages/nonfuel/orderDoods/components/number-util'
 import type { ReferencePickRequest } from '@/pages/nonfuel/orderDoods/components/pick-and-return'
 import { service } from '@/service'
 import { currentPages, type LoadPage } from '@/ui/patterns/pager'
-import { refTablePages } from './ref-table'
+import { byCenter, refTablePages, type Source } from './ref-table'
 
 /** A page on which a form chooses rows of one kind. */
 export interface Reference {
@@ -21,14 +20,14 @@ export interface Reference {
   }
   fields: readonly CardField[]
   several?: boolean
+  /** Where the rows travel to a form that has a line list. */
+  storedAs?: 'orgList'
   /** The fields that tell the rows apart, where the whole row doesn't. */
   identity?: readonly string[]
   /** Said when nothing is chosen. */
   refusal: string
   confirm: string
 }
-
-type Source = (request: ReferencePickRequest) => Endpoint | undefined
 
 /** Lists a reference table by the search text and the form's filters. */
 const refTable =
@@ -38,12 +37,6 @@ const refTable =
       ...toConditions(searched ? { [searched]: search } : {}),
       ...toConditions(request.condition),
     ])
-
-/** The back end that the form names, or another one. */
-const byCenter =
-  (sources: Record<string, Endpoint>, other?: Endpoint): Source =>
-  ({ selectCenter }) =>
-    sources[selectCenter] ?? other
 
 const procure = () => service.ProcureReference.pageRefTable
 const stockTake = () => service.stoChkStk.pageRefTable
@@ -259,6 +252,7 @@ export const stoChkPlnWarehouse: Reference = {
   search: { placeholder: '请选择所属组织', clearable: true, wait: 1000 },
   fields: [...warehouse, ['所属组织编码 : ', 'orgCode'], ['所属组织名称 : ', 'orgName']],
   several: true,
+  storedAs: 'orgList',
   identity: ['whId', 'orgId', 'atOrgId'],
   confirm: '确认添加',
 }

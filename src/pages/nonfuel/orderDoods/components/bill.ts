@@ -1,0 +1,73 @@
+/** What a save does with a record of a bill. */
+export type RowState = 'ADDED' | 'MODIFIED' | 'DELETED' | 'UNCHANGED'
+
+/** The header or a line of a store's bill. */
+export interface BillRecord {
+  $state?: RowState
+  /** The values to which a refused entry falls back. They never travel. */
+  _oldRow?: unknown
+}
+
+/** The body that saves a bill: its header and its lines by table. */
+export type BillSavePayload = Record<string, BillRecord[]>
+
+/** Copies of records as they travel, with a state for all of them if one is given. */
+export const toSend = <R extends BillRecord>(records: readonly R[], $state?: RowState): R[] =>
+  records.map((record) => {
+    const copy = { ...record, ...($state && { $state }) }
+    delete copy._oldRow
+    return copy
+  })
+
+/**
+ * The lines of a stored bill: those that the user removed, then all others. `id` names the field
+ * that only stored lines fill.
+ */
+export const storedLines = <L extends BillRecord>(
+  lines: readonly L[],
+  removed: readonly L[],
+  id: keyof L,
+): L[] => [
+  ...toSend(removed, 'DELETED'),
+  ...lines.flatMap((line) => toSend([line], line[id] ? 'MODIFIED' : 'ADDED')),
+]
+
+/** The lines that the user added or changed, for editors which mark each change. */
+export const touchedLines = <L extends BillRecord>(lines: readonly L[]) =>
+  toSend(lines.filter(({ $state }) => $state === 'ADDED' || $state === 'MODIFIED'))
+
+/** The body that deletes a whole bill. */
+export const deletedBill = (
+  header: object,
+  headerTable: string,
+  ...lineTables: string[]
+): BillSavePayload => ({
+  [headerTable]: toSend([header], 'DELETED'),
+  ...Object.fromEntries(lineTables.map((table) => [table, []])),
+})
+
+/**
+ * Copies fields by a list such as "packetId=pluPacketId,packName": the target's name, then the
+ * source's where it differs.
+ */
+export function copyMappedFields(target: object, source: object, mapping: string) {
+  for (const item of mapping.split(',').filter(Boolean)) {
+    const [to, from = to] = item.split('=') as [string, string?]
+    Object.assign(target, { [to]: (source as Record<string, unknown>)[from] })
+  }
+}
+
+const auditFields =
+  'createById,updateById,createBy,updateBy,createByName,updateByName,createTime,updateTime'
+
+/** Gives a line who made and changed the bill, and when. */
+export function copyAuditFields(line: object, header: object) {
+  copyMappedFields(line, header, auditFields)
+  Object.assign(line, { delFlag: '0' })
+}
+
+/** The same, with the line's place in the bill, from 1. */
+export function copyAuditFieldsNumbered(line: object, header: object, place: number) {
+  copyAuditFields(line, header)
+  Object.assign(line, { serialNo: String(place) })
+}

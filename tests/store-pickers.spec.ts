@@ -1,0 +1,168 @@
+import { expect, fail, test } from './harness'
+
+const reference = 'pages/nonfuel/orderDoods/procuremgt/Reference'
+const table = (module: string) => `POST /${module}/ref/pageRefTable`
+const goodsTable = table('dryopapi/bc-dprodmgt')
+
+/** A form's filters as they travel. */
+const filters = (condition: object) => JSON.stringify(JSON.stringify(condition))
+
+const bill = { billNo: 'PD1', version: '3', shardingCode: 'S-51', whId: '5100031', owerOrgId: 7 }
+
+for (const [page, query, endpoint, body] of [
+  [
+    'mdOrg',
+    { condition: filters({ '=orgId': 5, '%name': '' }), dataObj: 'damageApply' },
+    table('procuremgtapi/bc-procure'),
+    {
+      refTableCode: 'mdOrg',
+      dataObj: 'damageApply',
+      pageNo: 1,
+      pageSize: 10,
+      condition: [
+        { field: '%code', value: '' },
+        { field: '=orgId', value: 5 },
+        { field: '%name', value: '' },
+      ],
+    },
+  ],
+  ['mdOrg', { selectCenter: 'cstorerun' }, table('cstorerunapi/bc-dinventory'), {}],
+  [
+    'mdOrgReport',
+    { condition: filters({ '%code': 'S-51' }) },
+    table('cstorerunapi/bc-dinventory'),
+    { refTableCode: 'mdOrg', dataObj: '', current: 1, size: 10, data: { '%code': 'S-51' } },
+  ],
+  ['stoWarehouse', { selectCenter: 'cstoreopapi' }, table('cstoreopapi/bc-dinventory'), {}],
+  [
+    'stoRecNote',
+    { condition: filters({ whOrgCode: 'S-51-01-001', other: 1 }) },
+    table('procuremgtapi/bc-procure'),
+    {
+      condition: [
+        { field: '%billNo', value: '' },
+        { field: '%whOrgCode', value: 'S-51-01-001' },
+      ],
+    },
+  ],
+  [
+    'packing',
+    { selectCenter: 'procure', condition: '{}' },
+    table('cstoreopapi/bc-dprodmgt'),
+    { refTableCode: 'pluPacket', condition: [] },
+  ],
+  [
+    'preCheck',
+    { condition: filters(bill) },
+    'POST /cstorerunapi/bc-dinvtcount/stoChkStk/preCheck',
+    { billNo: 'PD1', version: '3', shardingCode: 'S-51', whId: '5100031', ownOrgId: 7 },
+  ],
+] as const)
+  test(`${page} asks ${endpoint} for what the form wants`, async ({ app }) => {
+    await app.open(`${reference}/${page}`, { query })
+    await expect(app.page.locator('.line-card').first()).toBeVisible()
+    expect(app.sent(endpoint)).toMatchObject([body])
+  })
+
+test('warehouses stay chosen over pages and a look at the choice, until the list starts again', async ({
+  app,
+  page,
+}) => {
+  await app.open(`${reference}/stoChkPlnWarehouse`, { query: { path: '/x', col: 'stoWarehouse' } })
+  const cards = page.locator('.line-card')
+  await cards.nth(3).click()
+  await cards.nth(9).scrollIntoViewIfNeeded()
+  await page.mouse.wheel(0, 2000)
+  await cards.nth(12).click()
+
+  await page.getByText('已选（2）').click()
+  await app.shows(`${reference}/selected`)
+  await expect(page.locator('.page:not(.page--below) .line-card')).toHaveCount(2)
+  await page.getByRole('button', { name: '返回' }).last().click()
+  await app.shows(`${reference}/stoChkPlnWarehouse`)
+  await expect(page.getByText('已选（2）')).toBeVisible()
+
+  await page.getByRole('button', { name: '确认添加' }).click()
+  const record = await page.evaluate(() => JSON.parse(localStorage.getItem('orgList')!))
+  expect(record).toMatchObject({ key: 'stoWarehouse', col: 'stoWarehouse' })
+  expect(record.value).toHaveLength(2)
+
+  await page.getByPlaceholder('请选择所属组织').fill('S-51-01-002')
+  await expect(cards).toHaveCount(2)
+  await expect(page.getByText('已选（0）')).toBeVisible()
+  await page.getByRole('button', { name: '确认添加' }).click()
+  await expect(page.getByText('请选择一条仓库')).toBeVisible()
+})
+
+test('a single choice can be taken back, and a failed search keeps the rows', async ({
+  app,
+  page,
+}) => {
+  await app.open(`${reference}/stoChkStk`)
+  const boxes = page.getByRole('checkbox')
+  await boxes.nth(0).click()
+  await boxes.nth(1).click()
+  await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(1)
+  await boxes.nth(1).click()
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('请选择一条盘点单')).toBeVisible()
+
+  app.answer({ [table('cstorerunapi/bc-dinvtcount')]: fail('1', '请稍后再试') })
+  await page.getByPlaceholder('搜索').fill('PD')
+  await expect(page.getByText('请稍后再试')).toBeVisible()
+  await expect(boxes).toHaveCount(4)
+})
+
+test('a list does not open without its labels', async ({ app, page }) => {
+  const dictionary = 'GET /msdatamgtapi/bc-masterdata/dict/getDictItemListByCode'
+  await app.open(`${reference}/stoChkStk`, { answers: { [dictionary]: fail('1', '字典异常') } })
+  await expect(page.getByText('暂无数据')).toBeVisible()
+  expect(app.sent(table('cstorerunapi/bc-dinvtcount'))).toEqual([])
+})
+
+test('goods are gathered over categories, searches and scanned codes, and go to the line list', async ({
+  app,
+  page,
+}) => {
+  await app.open(`${reference}/pluRef`, {
+    query: { path: '/pages/demo/index', pageState: 'true', col: 'pluRef', backData: 0 },
+  })
+  const chosen = page.getByRole('checkbox', { checked: true })
+  const plu = () => app.sent(goodsTable).at(-1).condition[0].value
+  await page.getByText('雪岭矿泉水500ml').click()
+  await page.getByRole('tab', { name: '方便食品' }).click()
+  await page.getByText('五香卤蛋35g').click()
+  await expect(chosen).toHaveCount(1)
+
+  await page.getByPlaceholder('搜索').fill('矿泉水')
+  await expect(page.getByRole('tab', { selected: true })).toHaveCount(0)
+  await expect(chosen).toHaveCount(1)
+
+  const scan = async (code: string) => {
+    await page.getByRole('button', { name: '扫一扫' }).click()
+    await page.getByRole('textbox', { name: '扫一扫' }).fill(code)
+    await page.getByText('确定', { exact: true }).click()
+  }
+  await scan('QR_CODE:6901234567892')
+  await expect(page.getByText('请扫描正确的条形码')).toBeVisible()
+  expect(plu()).toBe('矿泉水')
+  await scan('6901234567892')
+  await page.getByText('冰泉天然水550ml').click()
+  expect(plu()).toBe('6901234567892')
+
+  await page.getByPlaceholder('搜索').fill('')
+  await expect(page.getByRole('tab', { name: '饮料', selected: true })).toBeVisible()
+  await expect(chosen).toHaveCount(2)
+  await page.getByText('雪岭矿泉水500ml').click()
+
+  await page.getByRole('button', { name: '确认添加' }).click()
+  await app.shows('pages/demo/index')
+  const record = await page.evaluate(() => JSON.parse(localStorage.getItem('pluList')!))
+  expect(record).toMatchObject({
+    key: 'pluRef',
+    col: 'pluRef',
+    backData: 0,
+    pageState: 'true',
+    value: [{ pluName: '五香卤蛋35g' }, { pluName: '冰泉天然水550ml', checkBox: true }],
+  })
+})
