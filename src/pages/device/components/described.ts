@@ -16,10 +16,8 @@ export function optionsOf(options: Options = []) {
 export const labelOf = (options: Options, code: unknown): string =>
   optionsOf(options).find(({ value }) => String(value) === String(code))?.label ?? ''
 
-export const valueAt = (record: object, field: string) => (record as Record<string, unknown>)[field]
-
 export function textAt(record: object, field: string, options?: Options): string {
-  const value = valueAt(record, field)
+  const value = (record as Record<string, unknown>)[field]
   return options ? labelOf(options, value) : String(value || '')
 }
 

@@ -94,6 +94,8 @@ const card =
     columns,
   })
 
+const ownStates = { 2: 'success', 37: 'warning', 41: 'warning', 4: 'error' }
+
 const orders = (statusList: number[], query?: object) =>
   devicePages<RepairOrder>(repair.listOrders, { queryType: 'apply', statusList, ...query })
 
@@ -135,7 +137,7 @@ export function repairSteps(open: Views, confirmsItself: boolean): Partial<Recor
       ],
       initial: { state: 0 },
       pages: ({ state }) => orders(state ? [state] : [1, 2, 37, 4, 41]),
-      card: card({ 2: 'success', 37: 'warning', 41: 'warning', 4: 'error' }),
+      card: card(ownStates),
       actions: [
         { ...history, when: inState('37', '4', '41') },
         confirmsItself ? confirm : submit,
@@ -284,7 +286,7 @@ export function repairSteps(open: Views, confirmsItself: boolean): Partial<Recor
       search: [{ text: '单位名称', value: 'deptCode', type: 'depart' }, periodField],
       initial: { deptCode: department.code, timeRange: thisMonth },
       pages: (search) => orders([], { deptCode: search.deptCode, ...periodOf(search) }),
-      card: card({ 2: 'success', 37: 'warning', 41: 'warning', 4: 'error' }),
+      card: card(ownStates),
       actions: [
         { ...history, when: (order) => !inState('1', '2')(order) },
         { ...progress, when: inState('39', '16', '17', '18', '19', '20', '21', '22') },
