@@ -38,6 +38,7 @@ export interface DeliveryPlan {
   termName?: string
   storageName?: string
   truckId: string
+  driverId?: string
   driverName: string
   driverPhone?: string
   phoneNum?: string

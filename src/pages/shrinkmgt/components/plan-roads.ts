@@ -10,9 +10,7 @@ export const waybill = ({ ordId }: DeliveryPlan): PlanAction => ({
   act: () => router.push({ path: '/pages/shrinkmgt/common/billStatus/index', query: { ordId } }),
 })
 
-/** What an unloading page is opened with. */
-export type UnloadEntryQuery = ReturnType<typeof unloadEntryQuery>
-
+/** What both unloading pages are opened with. */
 const unloadEntryQuery = ({ list = [], ...plan }: DeliveryPlan) => ({
   ordId: plan.ordId,
   termOutTs: plan.termOutTs ?? '',
