@@ -14,11 +14,14 @@ const valueOf = (conditions: Condition[], wanted: string) =>
 export function store({ store, organisations, organisation }: Chain): Handlers {
   const shops = organisations.map((org) => {
     const city = organisation(org.parentCode)
+    const province = city && organisation(city.parentCode)
     return {
       ...org,
       levelCode: org.code,
       cityOrgCode: city?.code,
       cityOrgName: city?.name,
+      provinceOrgCode: province?.code,
+      provinceOrgName: province?.name,
       contacterName: '值班经理',
       contacterPhone: '028-85550021',
       address: `${org.shortName}便利店`,
@@ -89,6 +92,10 @@ export function store({ store, organisations, organisation }: Chain): Handlers {
       ok(store.categories.filter(({ clsLevel }) => clsLevel === '1')),
     'POST /cstoreopapi/bc-dinventory/stoWarehouseBiz/getDftWarehouse': defaultWarehouse,
     'POST /cstorerunapi/bc-dinventory/stoWarehouseBiz/getDftWarehouse': defaultWarehouse,
+
+    // Every option stands as it is delivered.
+    'POST /cstorerunapi/bc-dprodmgt/commonrefer/getSysOptionValue': ({ body }) =>
+      ok({ optionValue: body.defaultValue }),
 
     'POST /cstorerunapi/bc-procure/stoRec/getPluList': ({ body }) => {
       const lines = store.goods

@@ -12,6 +12,10 @@ export const dictionaries: Record<string, string> = {
   NF_REC_TYPE: '1 配送收货,2 直送收货',
   NF_CHK_PLN_TYPE: '0 周期盘点,1 临时盘点',
   NF_CHK_STATUS: '0 未启动,1 已启动,2 已汇总,3 复盘中,4 记账中,5 已记账,6 已作废,7 记账失败',
+  NF_ORD_APPLY_BILL_STATUS: '01 未提交,02 审核中,05 已驳回,10 已审核',
+  NF_PLACED_ORDER_TYPE: '1 紧急订货,2 正常订货',
+  NF_SOURCE_OF_GOODS: 'A 地市配送,B 省级集采,C 厂家直送',
+  NF_LABEL: '1 新品上市,2 热销爆款,3 夏季必备,4 自有品牌',
   NF_ACC_STK_FLOW_BIZ_TYPE: '31301 调拨申请,31539 报损申请,20402 门店退货申请',
   FUEL_USAGE_APPLICATION_TYPE:
     '1 调拨出库,2 调拨入库,3 倒罐,4 盘点调整,5 特殊用油,21 日常清罐,22 工程清罐,6 特殊用气,7 特殊用尿素',
