@@ -68,7 +68,7 @@ test('new messages are announced and come with a tap', async ({ app, page: phone
     [`GET ${station}/count`]: ok(100),
   })
   await phone.getByRole('button', { name: '工作台' }).tap()
-  await expect(phone.getByText('99+')).toBeVisible()
+  await expect(phone.getByText('99+', { exact: true })).toBeVisible()
   await phone.getByRole('button', { name: '消息' }).tap()
   await expect(phone.getByText('消息(99+)')).toBeVisible()
   await phone.getByText('您有最新的未读消息！').tap()
