@@ -13,6 +13,9 @@ import { repair } from './repair'
 import { signIn } from './sign-in'
 import { storage, storedFiles } from './storage'
 import { goodsPictures, store } from './store'
+import { storeOrders } from './store-orders'
+import { storeReceipts } from './store-receipts'
+import { storeReturns } from './store-returns'
 import { positionPage, supervision } from './supervision'
 import { uploads } from './uploads'
 import { workbench } from './workbench'
@@ -47,6 +50,9 @@ const withSession = [
   repair,
   storage,
   store,
+  storeOrders,
+  storeReceipts,
+  storeReturns,
   supervision,
   uploads,
   workbench,
