@@ -3,12 +3,13 @@ import type { LoadPage, QueryCondition } from '@/ui/patterns/pager'
 
 /**
  * A line of a card: its caption, the row's field and, where the value isn't shown as it is, the
- * dictionary that names it or the function that writes it.
+ * dictionary that names it or the function that writes it; last, the colour that a value has.
  */
 export type CardField = readonly [
   caption: string,
   field: string,
   reading?: string | ((value: unknown) => string),
+  colourOf?: (value: unknown) => string,
 ]
 
 /** What the cards of a list say about their rows. */
@@ -33,10 +34,10 @@ export function useCardLines(fields: readonly CardField[], ...dictionaries: stri
     entriesOf: (dictionary: string) => labels.get(dictionary)!.entries.value,
 
     linesOf: (row: object) =>
-      fields.map(([caption, field, reading]) => ({
-        caption,
-        text: read((row as Record<string, unknown>)[field], reading),
-      })),
+      fields.map(([caption, field, reading, colourOf]) => {
+        const value = (row as Record<string, unknown>)[field]
+        return { caption, text: read(value, reading), colour: colourOf?.(value) }
+      }),
 
     /** Holds the first page back until the labels are there. Without them the list opens empty. */
     withLabels<Row>(load: LoadPage<Row>): LoadPage<Row> {
