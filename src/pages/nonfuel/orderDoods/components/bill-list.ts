@@ -6,6 +6,8 @@ import type { CardField } from './card-lines'
 /** A button on a bill's card. It asks, sends and loads the list again, or does what `run` says. */
 export type BillAction<Bill> = {
   buttonName: string
+  /** What messages call it, where that isn't the button's name. */
+  name?: string
   /** The right that the user needs. */
   perm?: PermRequest
   /** Which bills offer it; all of them where absent. */
@@ -16,7 +18,7 @@ export type BillAction<Bill> = {
   | {
       question: string
       send: (bill: Bill) => Promise<unknown>
-      /** The button's name with "成功" where absent. */
+      /** Its name with "成功" where absent. */
       success?: string | ToastOptions
     }
   | { run: (bill: Bill) => unknown }
@@ -40,6 +42,8 @@ export interface BillList<Bill> {
   /** Under the card, which a swipe uncovers; locked on bills that don't offer it. */
   removal?: BillAction<Bill>
   failureIcon?: string
+  /** A failed load says nothing. */
+  silent?: boolean
 }
 
 export const allStates: DictEntry = { label: '全部', value: '' }
