@@ -10,6 +10,11 @@ export const dictionaries: Record<string, string> = {
   NF_ORG_TYPE: '20 省公司,30 地市公司,60 油库,80 加油站',
   NF_PRODUCT_WAREHOUSE_TYPE: '1 便利店仓,2 退货仓',
   NF_REC_TYPE: '1 配送收货,2 直送收货',
+  NF_STO_REC_DEAL_STATUS: '0 通知中,1 可收货,2 执行中,3 执行完毕,4 作废,5 人工结案,6 超期结案',
+  NF_ORDER_RETURN_REASON: '1 临期,2 包装破损,3 滞销,4 质量问题',
+  NF_ORDER_RTN_APPROVAL_STATUS:
+    '0 未提交,6 提交中,1 审核中,2 审核通过,7 撤回中,4 驳回中,3 审核驳回,5 已转单',
+  NF_ORDER_RTN_AUDIT_APPROVAL_STATUS: '1 审核中,2 审核通过,4 驳回中,5 已转单',
   NF_CHK_PLN_TYPE: '0 周期盘点,1 临时盘点',
   NF_CHK_STATUS: '0 未启动,1 已启动,2 已汇总,3 复盘中,4 记账中,5 已记账,6 已作废,7 记账失败',
   NF_ORD_APPLY_BILL_STATUS: '01 未提交,02 审核中,05 已驳回,10 已审核',

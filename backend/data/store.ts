@@ -1,4 +1,4 @@
-import { daysAgo } from '../answers'
+import { daysAgo, type Json } from '../answers'
 import type { Organisation } from './organisations'
 import { createGoods } from './store-goods'
 
@@ -96,14 +96,8 @@ export function createStore(organisations: Organisation[]) {
       chkMode: '1',
       orgLevelCode: own.orgLevelCode,
     })),
-    receiptNotes: Array.from({ length: 4 }, (_, index) => ({
-      ...stored,
-      ...receiver,
-      ...place,
-      billNo: billNo('TZ', index),
-      recType: index % 2 ? '2' : '1',
-      createTime: daysAgo(index, '09:20:00'),
-    })),
+    /** Announced deliveries; store-receipts.ts fills them in. */
+    receiptNotes: [] as Json[],
     receipts: Array.from({ length: 3 }, (_, index) => ({
       ...stored,
       ...receiver,
