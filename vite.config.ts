@@ -1,9 +1,15 @@
 import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import components from 'unplugin-vue-components/vite'
+import { loadEnv } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { rpxToCalc } from './src/platform/rpx.ts'
 import { sampleBackend } from './backend/dev-server.ts'
+import { contentPolicy } from './scripts/content-policy.js'
+
+/** Vant draws for a screen 375 px wide; apart from hair lines, its sizes grow with the app's width. */
+const widen = (value: string) =>
+  value.replace(/(\d*\.?\d+)px\b/g, (size, px) => (px === '1' ? size : `${px * 2}rpx`))
 
 export default defineConfig(({ mode }) => ({
   // `vite build --mode phone` makes the pages of the phone packages.
@@ -16,6 +22,7 @@ export default defineConfig(({ mode }) => ({
       types: [],
     }),
     sampleBackend(),
+    contentPolicy(loadEnv(mode, '.')),
   ],
   resolve: {
     alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) },
@@ -26,13 +33,17 @@ export default defineConfig(({ mode }) => ({
         {
           postcssPlugin: 'rpx',
           Declaration(declaration) {
-            const { prop, value } = declaration
+            const { prop, source } = declaration
+            const ofVant = source?.input.file?.includes('/node_modules/vant/')
+            const value = ofVant ? widen(declaration.value) : declaration.value
             if (value.includes('rpx')) declaration.value = rpxToCalc(value, prop)
           },
         },
       ],
     },
   },
+  // All pages are searched at the start, or the first visit of one would reload the app.
+  optimizeDeps: { entries: ['index.html', 'src/**/*.vue'] },
   build: { target: 'es2022', chunkSizeWarningLimit: 1200 },
   test: { include: ['src/**/*.test.ts', 'backend/**/*.test.ts'] },
 }))
