@@ -175,10 +175,11 @@ export function fuel({ people, organisation, deliveries }: Chain): Handlers {
       },
       'GET /getFuelAppReceipt': ({ query, user }) => {
         const application = find(query.receiptNo!)
+        if (!application) return ok()
         return ok({ ...application, flow: undefined, approvalAuth: isAsked(application, user) })
       },
       'POST /getSelfFuelDetail': ({ body }) => {
-        const { applyVolume, usedVolume, usedStatus } = find(body.receiptNo)
+        const { applyVolume, usedVolume, usedStatus } = find(body.receiptNo) ?? {}
         return ok({ availableVolume: applyVolume - usedVolume, usedVolume, usedStatus })
       },
       'POST /save': ({ body, user }) => {

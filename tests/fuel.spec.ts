@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { expect, fail, ok, test } from './harness'
 
 const applications = 'pages/fuelrun/fuelApplication/index'
+const stations = '[data-route="pages/common/orgtree"]'
 const api = 'POST /generalmgtapi/bc-stationop/fuelApplication'
 
 const card = (page: Page, title: string) => page.locator('.fuel-list-item', { hasText: title })
@@ -58,4 +59,157 @@ test('oil goes from tank to tank once the clerk insists and the manager agrees',
   expect(app.sent(`${api}/approval`)).toMatchObject([
     { receiptStatus: 3, approvalComments: '同意', receiptItemList: [{ forceMark: '' }] },
   ])
+})
+
+test('a draft goes on where it was left, and a product has the room of all its tanks', async ({
+  app,
+  page,
+}) => {
+  await app.open(applications, { user: 'clerk' })
+  await card(page, '待提交').click()
+  const volume = page.getByPlaceholder('请输入数量')
+  await expect(volume).toHaveValue('20.000')
+  for (const [typed, message] of [
+    ['0.0001', '只允许输入3位小数'],
+    ['0.000', '申请数量必须大于0'],
+    ['60000.001', '申请数量大于加油站油罐罐容'],
+  ]) {
+    await volume.fill(typed!)
+    await press(page, '保存')
+    await expect(page.getByText(message!)).toBeVisible()
+  }
+  await volume.fill('60000')
+  await press(page, '保存')
+  await press(page, '确认')
+  await app.shows(applications)
+  await expect(card(page, '60000.000升')).toContainText('待提交')
+  expect(app.sent(`${api}/update`)).toMatchObject([
+    { applyType: '51', receiptStatus: 0, id: expect.anything(), fuelNo: '60206792', truckFlag: 1 },
+  ])
+})
+
+test('who approves a transfer names another station and one of its tanks', async ({
+  app,
+  page,
+}) => {
+  await app.open(applications)
+  await card(page, '调拨出库').first().click()
+  const tank = page.locator('.cl-form-item', { hasText: '油罐号' }).getByRole('combobox')
+  const choose = async (station: string) => {
+    await page.locator('.cl-search').click()
+    await page.locator(stations).getByText(station).click()
+    await app.shows('pages/fuelrun/fuelApplication/TransferOutbound')
+  }
+
+  await choose('成都人民南路加油站')
+  await pick(page, '油罐号', '04')
+  await expect(page.locator('.oil-monitor')).toContainText('0号柴油')
+  await choose('成都天府大道加油站')
+  await expect(page.getByText('调出站不能作为调入站!')).toBeVisible()
+  await expect(tank).toHaveText('04')
+  // The tank belonged to the station before.
+  await choose('成都武侯大道加油站')
+  await expect(tank).toHaveText('请选择')
+  await pick(page, '油罐号', '04')
+  await press(page, '同意')
+  await app.shows(applications)
+  expect(app.sent(`${api}/approval`)).toMatchObject([
+    { fromStationCode: 'S-51-01-003', fromStationName: '成都武侯大道加油站', fromTankNo: '04' },
+  ])
+})
+
+test('an approver is asked about doubts, and only a refusal needs a comment', async ({
+  app,
+  page,
+}) => {
+  await app.open(applications)
+  const urea = card(page, '试机不回罐用尿素')
+  await urea.click()
+  await press(page, '同意')
+  const doubts = page.getByText('预计执行日期已过，是否仍然同意？')
+  await expect(doubts).toBeVisible()
+  await press(page, '取消')
+  await press(page, '拒绝')
+  await expect(page.getByText('请填写审批意见!')).toBeVisible()
+  await press(page, '同意')
+  await expect(doubts).toBeVisible()
+  await press(page, '同意')
+  await app.shows(applications)
+  await expect(urea).toContainText('已通过')
+  expect(
+    app.sent(`${api}/approval`).map(({ receiptItemList }) => receiptItemList[0]),
+  ).toMatchObject([{ forceMark: '' }, { forceMark: '' }, { forceMark: '2' }])
+})
+
+test('an application that can’t be taken back says why, and can be tried again', async ({
+  app,
+  page,
+}) => {
+  await app.open(applications, {
+    user: 'clerk',
+    answers: { [`${api}/cancel`]: fail('1', '请稍后再试') },
+  })
+  await card(page, '倒罐').first().click()
+  await press(page, '撤回')
+  await press(page, '确认')
+  await expect(page.getByText('请稍后再试')).toBeVisible()
+  app.answer({ [`${api}/cancel`]: ok() })
+  await press(page, '撤回')
+  await press(page, '确认')
+  await app.shows(applications)
+})
+
+test('a branch follows the applications of the station that it looks for', async ({
+  app,
+  page,
+}) => {
+  await app.open(applications, { user: 'supervisor' })
+  const asked = () => app.sent(`${api}/page`).at(-1).data
+  await card(page, '待提交').click()
+  await expect(page.getByText('非本人无权编辑！')).toBeVisible()
+  await press(page, '确认')
+
+  await page.locator('.cl-search').click()
+  const search = page.locator(stations)
+  await search.getByRole('textbox').fill('人民南路')
+  await search.getByText('加油站').last().click()
+  await expect(page.getByText('暂无数据')).toBeVisible()
+  expect(asked()).toMatchObject({ stationCode: ['S-51-01-002'], applyTypeList: [] })
+
+  await press(page, '重置')
+  await press(page, '类型')
+  await page.getByText('工程清罐', { exact: true }).last().click()
+  await page.getByText('自用油', { exact: true }).last().click()
+  await page.getByText('审批中', { exact: true }).last().click()
+  await press(page, '确认')
+  await expect(page.locator('.fuel-list-item')).toHaveCount(1)
+  expect(asked()).toMatchObject({
+    stationCode: [],
+    applyTypeList: ['22', '53'],
+    receiptStatus: '2',
+  })
+})
+
+test('tanks show how full they are, in red where that is too little or too much', async ({
+  app,
+  page,
+}) => {
+  const tank = { warningLow: '100', warningHigh: '900', tankCapacity: 1000 }
+  const tanks = [
+    { ...tank, fuelVolume: '440', fuelWaterVolume: '450' },
+    { ...tank, fuelVolume: 900, fuelWaterVolume: 900 },
+    { ...tank, fuelVolume: 440, fuelWaterVolume: 450, tankCapacity: 0 },
+  ]
+  await app.open('pages/fuelrun/oilsdashboard/index', {
+    answers: {
+      'POST /generalmgtapi/bc-stationop/fuelTank/getTankRealTimeInventory': ok(tanks),
+    },
+  })
+  const drawings = page.locator('.oil-tank')
+  await expect(drawings).toHaveText([/45\.00%/, /90\.00%/, /^人工计量\s*0%/])
+  const colours = await page
+    .locator('.fuel-bar__liquid')
+    .evaluateAll((liquids) => liquids.map((liquid) => getComputedStyle(liquid).backgroundColor))
+  const [blue, red] = ['rgb(69, 122, 230)', 'rgb(255, 49, 65)']
+  expect(colours).toEqual([blue, red, blue])
 })
