@@ -11,6 +11,7 @@ export function contentPolicy(settings) {
     `img-src ${hosts} data: blob:`,
     `media-src ${hosts} data: blob:`,
     `connect-src ${hosts} data: blob:`,
+    "font-src 'self' data:",
     `frame-src ${hosts} blob:`,
     "worker-src 'self' blob:",
     "object-src 'none'",

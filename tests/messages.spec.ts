@@ -94,6 +94,10 @@ test('what a message holds can neither run nor leave its place', async ({ app, p
   await expect(phone.getByText('第二段')).toBeVisible()
   await expect(phone.getByRole('heading', { name: '外部消息' })).toBeVisible()
   expect(await phone.evaluate(() => 'hacked' in window)).toBe(false)
+
+  // The browser tells that it refused to run the message's handler.
+  const refusals = app.problems.splice(0)
+  expect(refusals.filter((text) => !text.includes('Content Security Policy'))).toEqual([])
 })
 
 test('a message opened from a notification leads back to the messages', async ({
