@@ -1,0 +1,162 @@
+import type { Page } from '@playwright/test'
+import { expect, fail, test } from './harness'
+
+const folder = 'pages/nonfuel/supervisoryManagement'
+const api = '/dryopapi/supopsrv/mgta'
+
+const press = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).last().click()
+
+async function locate(page: Page) {
+  await page.frameLocator('iframe').getByRole('button', { name: '确定' }).click()
+}
+
+/** Takes a photo by whatever this button is called. */
+async function photograph(page: Page, name: string) {
+  const chooser = page.waitForEvent('filechooser')
+  await press(page, name)
+  const buffer = Buffer.from(
+    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
+    'base64',
+  )
+  await (await chooser).setFiles({ name: 'a.png', mimeType: 'image/png', buffer })
+}
+
+test('a visit goes from the clock-in at the store to its report', async ({ app, page }) => {
+  await app.open(`${folder}/supervisor/index`, { user: 'supervisor' })
+  await page.getByText('成都天府大道加油站').click()
+  const item = page.getByText('门头灯箱').last()
+  await item.click()
+  await expect(page.getByText('未打卡，请前往打卡~')).toBeVisible()
+
+  await page.getByText('点击去打卡').click()
+  await locate(page)
+  await press(page, '打卡')
+  await app.shows(`${folder}/supervisor/entry`)
+  const [{ clockInlLongitude, clockInlLatitude }] = app.sent(`POST ${api}/plan-action/start`)
+  expect([clockInlLongitude, clockInlLatitude].map(Number)).toEqual([104.0777, 30.6595])
+
+  await press(page, '一键通过剩余条目')
+  await expect(page.getByText('已检查:8')).toBeVisible()
+  await press(page, '结束检查')
+  await press(page, '提交')
+  await app.shows(`${folder}/supervisor/report`)
+  await expect(page.getByText('暂无问题')).toBeVisible()
+})
+
+test('a check item with a problem needs it written down, with its points and a photo', async ({
+  app,
+  page,
+}) => {
+  await app.open(`${folder}/supervisor/index`, { user: 'supervisor' })
+  await page.getByRole('tab', { name: '执行中' }).click()
+  await page.getByText('成都蜀都大道加油站').click()
+  await page.getByText('价签与商品').click()
+  await page.getByRole('radio', { name: '存在问题' }).click()
+  await expect(page.getByText('检查条目 (3/8)')).toBeVisible()
+  await press(page, '下一项')
+  await expect(page.getByText('请添加问题')).toBeVisible()
+  await page.getByText('添加', { exact: true }).click()
+
+  const points = page.getByRole('textbox').first()
+  for (const [entered, kept] of [
+    ['10.3', ''],
+    ['0.4', ''],
+    ['2.5', '3'],
+  ] as const) {
+    await points.fill(entered)
+    await points.blur()
+    await expect(points).toHaveValue(kept)
+  }
+  await page.getByRole('textbox').nth(1).fill('三张价签过期')
+  await photograph(page, '添加图片')
+  await expect(page.getByLabel('删除图片')).toBeVisible()
+  await press(page, '提交')
+  await app.shows(`${folder}/supervisor/details`)
+  await expect(page.getByText('三张价签过期')).toBeVisible()
+
+  const [issue] = app.sent(`POST ${api}/plan-action/issue-save-new`)
+  expect(issue).toMatchObject({ deductPoint: 3, reformPostName: '站经理', attachments: [] })
+  expect(issue.reformDeadline).toMatch(/^\d{4}-\d\d-\d\d 23:59:59$/)
+  expect(issue.pictures).toEqual([{ pic: expect.any(String), picThumb: issue.pictures[0].pic }])
+})
+
+test('what the back end refuses is told, and the page shows what is stored', async ({
+  app,
+  page,
+}) => {
+  const refusal = { success: false, message: '检查已结束' }
+  await app.open(`${folder}/supervisor/index`, {
+    user: 'supervisor',
+    answers: {
+      [`POST ${api}/plan-action/item-result-update-status-new`]: refusal,
+      [`GET ${api}/plan-action/getReformOrg`]: fail('1', '组织服务异常'),
+    },
+  })
+  await page.getByRole('tab', { name: '执行中' }).click()
+  await page.getByText('待提交').first().click()
+  await page.getByText('货架丰满').click()
+
+  const problem = page.getByRole('radio', { name: '存在问题' })
+  await page.getByRole('radio', { name: '不适用' }).click()
+  await expect(page.getByText('检查已结束')).toBeVisible()
+  await expect(problem).toBeChecked()
+
+  await page.getByText('饮料货架第三层').click()
+  await page.getByText('饮料货架第三层').last().waitFor()
+  await press(page, '提交')
+  await expect(page.getByText('保存成功')).toBeVisible()
+  expect(app.sent(`POST ${api}/plan-action/issue-update-new`)).toMatchObject([
+    { deductPointYing: 2, reformPostName: '营业员', pictures: [{ pic: 'example/shelf.svg' }] },
+  ])
+})
+
+test('photos of a shelf are never left behind', async ({ app, page }) => {
+  const save = `POST ${api}/plan-ai/reviewSave`
+  await app.open(`${folder}/aiSupervisor/index`, { answers: { [save]: fail('1', '网络繁忙') } })
+  await page.getByText('货架陈列AI检查').click()
+  await photograph(page, '添加右侧图片')
+  await press(page, '下一项')
+  await expect(page.getByText('网络繁忙')).toBeVisible()
+  await expect(page.getByText('货架1/2')).toBeVisible()
+  await expect(page.getByRole('button', { name: '重新拍摄' })).toBeVisible()
+
+  app.answer({ [save]: { success: true }, [`POST ${api}/plan-ai/reviewSubmit`]: { success: true } })
+  await press(page, '提交')
+  await app.shows(`${folder}/aiSupervisor/index`)
+  expect(app.sent(save).at(-1).shelves).toEqual([
+    { id: expect.any(String), pics: [expect.stringContaining('.')] },
+  ])
+})
+
+test('a random visit keeps what was entered while its template is chosen', async ({
+  app,
+  page,
+}) => {
+  await app.open(`${folder}/randomSupervision/index`, { user: 'supervisor' })
+  await press(page, '发起计划')
+  await locate(page)
+  await page.getByRole('textbox').first().fill('夜间抽查 & 回访')
+  await page.getByRole('combobox').first().click()
+  await page.getByText('确定', { exact: true }).last().click()
+  await page.getByText('点击选择模板').click()
+  await press(page, '提交')
+  await expect(page.getByText('请选择模板')).toBeVisible()
+  await page.getByText('食品安全专项').click()
+  await press(page, '提交')
+
+  await expect(page.getByText('冷藏柜温度')).toBeVisible()
+  await press(page, '确认')
+  await expect(page.getByText('夜间抽查 & 回访')).toBeVisible()
+  const [plan] = app.sent(`POST ${api}/random/save`)
+  expect(plan).toMatchObject({
+    auditPositionName: '成都天府大道加油站',
+    tempName: '食品安全专项',
+    checkGroups: [{ checkRels: [{ checkOptName: '林静怡' }] }],
+  })
+  expect(plan.itemNews).toHaveLength(2)
+  expect(plan.itemNews[0]).toMatchObject({ id: plan.itemNews[0].itemId, templateId: plan.tempId })
+
+  await page.getByLabel('返回').last().click()
+  await app.shows('pages/home/index/home')
+})
