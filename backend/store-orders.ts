@@ -51,8 +51,8 @@ export function storeOrders({ store, people, files }: Chain): Handlers {
     return header
   }
 
-  function create(header: Json, lines: Json[]) {
-    const numbers = { orderGoodsApplyId: String(++lastId), billNo: store.billNo('DH') }
+  function create(header: Json, lines: Json[], days = 0) {
+    const numbers = { orderGoodsApplyId: String(++lastId), billNo: store.billNo('DH', days) }
     const order = { header: { ...header, ...numbers, shardingCode: 'S-51' }, lines: [] }
     orders.unshift(order)
     return change(order, {}, lines)
@@ -96,6 +96,7 @@ export function storeOrders({ store, people, files }: Chain): Handlers {
       goods
         .slice(index, index + 3 + (index % 3) * 7)
         .map((item, place) => ({ ...orderLine(item, 1 + (place % 4)), $state: 'ADDED' })),
+      15 - index,
     )
 
   const cart: Json[] = [0, 5, 11, 14, 22].map((place, index) => ({
@@ -126,7 +127,11 @@ export function storeOrders({ store, people, files }: Chain): Handlers {
       const scatteredNum = units.get(item.pluCode)
       const packs = Math.ceil(Number(scatteredNum) / Number(item.caseRate))
       // Goods of a cart are priced by whoever has them.
-      return { ...orderLine(item, packs), ...(!extParams.objectKey && { scatteredNum }) }
+      return {
+        ...orderLine(item, packs),
+        stkAccount: stockOf(extParams.orgId, item.pluId).toFixed(4),
+        ...(!extParams.objectKey && { scatteredNum }),
+      }
     })
     return start(extParams, lines)
   }

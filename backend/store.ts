@@ -139,6 +139,8 @@ export function store({ store, organisations, organisation }: Chain): Handlers {
         product: rows,
         current_page: String(body.current_page),
         total_page: product.length,
+        // The advice has been worked out.
+        task_type: 5,
       })
     },
   }
