@@ -10,6 +10,7 @@ import { fuel } from './fuel'
 import { masterData } from './master-data'
 import { messages } from './messages'
 import { repair } from './repair'
+import { seals } from './seals'
 import { signIn } from './sign-in'
 import { storage, storedFiles } from './storage'
 import { goodsPictures, store } from './store'
@@ -48,6 +49,7 @@ const withSession = [
   masterData,
   messages,
   repair,
+  seals,
   storage,
   store,
   storeOrders,

@@ -4,6 +4,7 @@ import { createSessions } from '../sessions'
 import { createDeliveries } from './deliveries'
 import { createOrganisations } from './organisations'
 import { createPeople, type Person } from './people'
+import { createSeals } from './seals'
 import { createStore } from './store'
 import { createSupervision } from './supervision'
 
@@ -27,12 +28,14 @@ export function createChain() {
   const files = new Map<string, StoredFile>([
     [people.manager.avatar, { type: 'image/png', bytes: asset('avatar.png') }],
   ])
+  const deliveries = createDeliveries(organisations, people.driver)
   return {
     organisations,
     people,
     store: createStore(organisations),
     supervision: createSupervision(organisations, people, files),
-    deliveries: createDeliveries(organisations, people.driver),
+    deliveries,
+    seals: createSeals(deliveries, files),
     sessions: createSessions(),
     organisation: (code: string) => organisations.find((org) => org.code === code),
     person: (wanted: Partial<Person>) =>

@@ -158,12 +158,7 @@ const groups: Record<string, readonly Entry[]> = {
   ],
   油库管理: [
     ['油库施封', 'MenuDepotSeal', '/pages/shrinkmgt/depot/depotSeal/index'],
-    [
-      '铅封异常确认',
-      'MenuSealError',
-      '/pages/shrinkmgt/depot/sealError/index',
-      'shrinkmgt:app:sealError:storageSendOil',
-    ],
+    ['铅封异常确认', 'MenuSealError', '/pages/shrinkmgt/depot/sealError/index'],
     ['铅封发放', 'MenuGrantSeal', '/pages/shrinkmgt/depot/grantSeal/index'],
     ['铅封报废', 'MenuDiscardSeal', '/pages/shrinkmgt/depot/discardSeal/index'],
     ['铅封查询', 'MenuQuerySeal', '/pages/shrinkmgt/depot/querySeal/index'],
@@ -257,7 +252,13 @@ const rights: Record<Role, Rights> = {
   },
   keeper: {
     groups: ['油库管理', '设备智管'],
+    permissions: ['shrinkmgt:app:sealError:storageSendOil'],
     favourites: ['MenuDepotSeal', 'MenuDepotMeasure', 'MenuDailyCheckLoss'],
+  },
+  office: {
+    groups: ['油库管理'],
+    permissions: ['shrinkmgt:app:sealError:storageBussinessOffice'],
+    favourites: ['MenuSealError', 'MenuQuerySeal'],
   },
   driver: { groups: [], favourites: [] },
   supervisor: {

@@ -1,5 +1,5 @@
 /** What somebody does in an organisation; it decides the menus there. */
-export type Role = 'clerk' | 'manager' | 'keeper' | 'driver' | 'supervisor'
+export type Role = 'clerk' | 'manager' | 'keeper' | 'office' | 'driver' | 'supervisor'
 
 export interface Person {
   userId: string
@@ -48,6 +48,7 @@ const staff = {
     [depot, 'keeper', '计量员'],
     [station, 'clerk', '营业员'],
   ],
+  office: ['罗秀英', '13802800113', '0113', [depot, 'office', '业务员']],
   driver: ['李长顺', '13802800208', '0208', [city, 'driver', '驾驶员']],
   supervisor: [
     '林静怡',

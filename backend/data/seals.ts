@@ -1,0 +1,197 @@
+import type { Json } from '../answers'
+import type { StoredFile } from './chain'
+import type { Compartment, Deliveries, Delivery } from './deliveries'
+
+const bucket = 'vudez-bc-shrinkage-pre'
+
+/** One trip of a tanker; deliveries to several stations can travel together. */
+export interface Trip {
+  plans: Delivery[]
+  /** The seals that the depot handed out for it. */
+  issue?: Json
+  /** By who sealed it: "1" the depot, "2" a station for the next one, "9" one for the way back. */
+  sealings: Record<string, Json>
+}
+
+/** What a station says of its tanker's seals. */
+export interface SealReport {
+  plan: Delivery
+  status: string
+  /** Found by a later station of a tanker for several. */
+  later: boolean
+  record: Json
+}
+
+/** A compartment whose fuel looks wrong or has the wrong density. */
+export interface FuelReport {
+  id: string
+  kind: 'appearance' | 'density'
+  plan: Delivery
+  load: Compartment
+  status: string
+  fields: Json
+}
+
+export type Seals = ReturnType<typeof createSeals>
+
+/** Lead seals of the tankers, and what stations found wrong with a delivery. */
+export function createSeals({ plans }: Deliveries, files: Map<string, StoredFile>) {
+  function photo(name: string, picture: string) {
+    const reference = `${bucket}:shrinkmgt/perm/depot/sample/${name}.svg`
+    files.set(reference, { type: 'image/svg+xml', bytes: new TextEncoder().encode(picture) })
+    return reference
+  }
+  const note = photo('note', drawPaper('出库单'))
+  const assay = photo('assay', drawPaper('化验单'))
+  const broken = photo('broken', drawSeal('K?'))
+
+  const trips: Trip[] = []
+  for (const plan of plans) {
+    const trip = trips.find(({ plans: [first] }) => tripOf(first!) === tripOf(plan))
+    if (trip) trip.plans.push(plan)
+    else trips.push({ plans: [plan], sealings: {} })
+  }
+  for (const trip of trips) {
+    const { ordId, status } = trip.plans[0]!
+    const numbers = trip.plans
+      .flatMap(({ list }) => list)
+      .map((_, index) => `K${ordId.slice(-6)}${index + 1}`)
+    const sealNumber = numbers.join(',')
+    if (Number(status) > 2) trip.issue = { sealNumber, remark: '', dataState: '1' }
+    if (status !== '4') continue
+    const sealImgPath = photo(ordId, drawSeal(numbers[0]!))
+    trip.sealings = {
+      1: { sealNumber, sealImgPath, vsoovImgPath: note, remark: '铅封完好' },
+      9: { sealNumber: `H${ordId.slice(-6)}`, sealImgPath },
+    }
+  }
+
+  const [received, onTheRoad, , shared, sharedNext, fromOutside] = plans as [
+    Delivery,
+    Delivery,
+    Delivery,
+    Delivery,
+    Delivery,
+    Delivery,
+  ]
+  const reports: SealReport[] = [
+    {
+      plan: shared,
+      status: '1',
+      later: false,
+      record: { ...reported('23'), imgPath: broken, unusualDes: '2号仓铅封与施封照片不一致' },
+    },
+    {
+      plan: sharedNext,
+      status: '1',
+      later: true,
+      record: {
+        ...reported('24'),
+        imgPath: broken,
+        unusualDes: '上一站卸油后未拍施封照片',
+        stationIdPrevious: shared.stationCode,
+        stationNamePrevious: shared.stationName,
+        stationDescPrevious: '卸油后已重新施封',
+      },
+    },
+    {
+      plan: received,
+      status: '6',
+      later: false,
+      record: {
+        ...reported('21,23'),
+        imgPath: broken,
+        unusualDes: '1号仓铅封破损',
+        itemIdConfirm: JSON.stringify({ misMatching: '43', noSealing: "'0'" }),
+        opinionDes: '铅封在途中更换过',
+        opinionDesTransport: '出库时已施封',
+        dealResultDepot: 1,
+        dealResultTransport: 1,
+        dealResultQualitySafety: 1,
+        issueInstructionDesc: '化验合格，可以接卸',
+        stealOil: '0',
+        isNormal: '1',
+        analysisData: JSON.stringify([{ assayFileName: '化验单.svg', assayFilePath: assay }]),
+      },
+    },
+  ]
+
+  let lastId = 61000
+  const fuelReport = (
+    kind: FuelReport['kind'],
+    plan: Delivery,
+    place: number,
+    status: string,
+    fields: Json,
+  ): FuelReport => ({ id: String(++lastId), kind, plan, load: plan.list[place]!, status, fields })
+
+  const density = {
+    lotbSelossStandardTestEntity: {
+      apparentTempera: '18.5',
+      apparentStandard: '744.2',
+      standardVolume: '738.6',
+      testVolum: '743.1',
+      testVolumState: 2,
+      reviseDensity: '',
+    },
+    errorDetails: '实测标密比出库标密高4.5 kg/m³',
+    brokenImgPath: broken,
+    overdueImgPath: '',
+  }
+  const appearance = {
+    lotbSelossAppearQualaccept: {
+      unnormalInfo1: 'Y',
+      unnormalInfo2: 'N',
+      unnormalInfo3: 'N',
+      unnormalDesc: '油样底部有水',
+      imgPath: broken,
+    },
+  }
+  const fuelReports = [
+    fuelReport('density', onTheRoad, 0, '2', density),
+    fuelReport('density', onTheRoad, 2, '4', {
+      ...density,
+      lotbPlanMonitorViolationsEntity: { dataType: '1,3' },
+    }),
+    fuelReport('density', received, 0, '6', {
+      ...density,
+      issueInstructionDesc: '化验合格',
+      isStationUnload: 'Y',
+      assayResult: '1',
+      assayFileName: '化验单.svg',
+      assayFilePath: assay,
+    }),
+    fuelReport('appearance', fromOutside, 0, '2', { ...appearance, processType: '1' }),
+    fuelReport('appearance', onTheRoad, 1, '2', { ...appearance, processType: '2' }),
+  ]
+
+  return { trips, reports, fuelReports }
+}
+
+const reported = (itemIdReport: string) => ({
+  itemIdReport,
+  dealResultOilStation: 1,
+  isCanCancelOilStation: 1,
+  isCanCancelOilStore: 1,
+  isCanCancelOilTansport: 1,
+  dealResultDepot: 0,
+  dealResultTransport: 0,
+})
+
+const tripOf = ({ truckId, deliveryDate, trip }: Delivery) =>
+  [truckId, deliveryDate.slice(0, 10), trip].join()
+
+const draw = (shapes: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 200 200" font-family="sans-serif" text-anchor="middle">${shapes}</svg>`
+
+const drawSeal = (number: string) =>
+  draw(`<rect width="200" height="200" fill="#55606e"/>
+    <path d="M70 0v90M130 0v90" stroke="#c5ccd6" stroke-width="6"/>
+    <circle cx="100" cy="118" r="56" fill="#9aa5b3" stroke="#c5ccd6" stroke-width="5"/>
+    <text x="100" y="126" font-size="20" fill="#222">${number}</text>`)
+
+const drawPaper = (title: string) =>
+  draw(`<rect width="200" height="200" fill="#8d7b68"/>
+    <rect x="36" y="18" width="128" height="164" fill="#fdfcf7"/>
+    <text x="100" y="52" font-size="22" fill="#222">${title}</text>
+    <path d="M52 78h96M52 100h96M52 122h96M52 144h60" stroke="#9aa0a8" stroke-width="4"/>`)
