@@ -1,0 +1,65 @@
+import { ref, shallowRef, type Ref, type ShallowRef } from 'vue'
+import type { Endpoint } from '@/config/service'
+import type { FilterValues } from '@/ui/patterns/filter-bar.vue'
+import {
+  currentPages,
+  usePager,
+  type LoadPage,
+  type Pager,
+  type PagerOptions,
+} from '@/ui/patterns/pager'
+
+export interface DepotList<Row> {
+  pager: Pager<Row>
+  tab: Readonly<Ref<number>>
+  choose: (tab: number) => void
+  /** Absent until the filter bar has reported. */
+  filter: Readonly<ShallowRef<FilterValues | undefined>>
+  apply: (filter: FilterValues) => void
+}
+
+/** Records of a depot, as its filter bar and the chosen tab ask for them. */
+export function useDepotList<Row>(
+  pages: (filter: FilterValues, tab: number) => LoadPage<Row>,
+  { tab: first = 0, ...options }: Omit<PagerOptions<Row>, 'load'> & { tab?: number } = {},
+): DepotList<Row> {
+  const tab = ref(first)
+  const filter = shallowRef<FilterValues>()
+  let begin: () => void
+  const begun = new Promise<void>((resolve) => (begin = resolve))
+
+  const pager = usePager<Row>({
+    onReturn: 'always',
+    ...options,
+    async load(page, size) {
+      await begun
+      return pages(filter.value!, tab.value)(page, size)
+    },
+  })
+
+  function choose(chosen: number) {
+    tab.value = chosen
+    void pager.reload()
+  }
+
+  function apply(values: FilterValues) {
+    const isFirst = !filter.value
+    filter.value = values
+    if (isFirst) begin()
+    else void pager.reload()
+  }
+
+  return { pager, tab, choose, filter, apply }
+}
+
+/** Some of the lists don't say how many rows there are; a page that isn't full ends those. */
+export function depotPages<Row>(method: Endpoint, data: object): LoadPage<Row> {
+  const load = currentPages<Row>(method, () => ({ data }))
+  return async (page, size) => {
+    const { rows, total } = await load(page, size)
+    return Number(total) ? { rows, total } : { rows, last: rows.length < size }
+  }
+}
+
+/** Thrown in place of asking for rows: lists of one depot wait until it is chosen. */
+export const noDepot = { msg: '油库编码不能为空' }
