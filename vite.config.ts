@@ -7,9 +7,14 @@ import { rpxToCalc } from './src/platform/rpx.ts'
 import { sampleBackend } from './backend/dev-server.ts'
 import { contentPolicy } from './scripts/content-policy.js'
 
-/** Vant draws for a screen 375 px wide; apart from hair lines, its sizes grow with the app's width. */
-const widen = (value: string) =>
-  value.replace(/(\d*\.?\d+)px\b/g, (size, px) => (px === '1' ? size : `${px * 2}rpx`))
+/**
+ * Vant draws for a screen 375 px wide; apart from hair lines, its sizes grow with the app's width.
+ * Its icon font has a second source on a foreign host.
+ */
+const adaptVant = (value: string) =>
+  value
+    .replace(/(\d*\.?\d+)px\b/g, (size, px) => (px === '1' ? size : `${px * 2}rpx`))
+    .replace(/,\s*url\(\/\/[^)]*\) format\("woff"\)/, '')
 
 export default defineConfig(({ mode }) => ({
   // `vite build --mode phone` makes the pages of the phone packages.
@@ -35,8 +40,8 @@ export default defineConfig(({ mode }) => ({
           Declaration(declaration) {
             const { prop, source } = declaration
             const ofVant = source?.input.file?.includes('/node_modules/vant/')
-            const value = ofVant ? widen(declaration.value) : declaration.value
-            if (value.includes('rpx')) declaration.value = rpxToCalc(value, prop)
+            const value = ofVant ? adaptVant(declaration.value) : declaration.value
+            declaration.value = rpxToCalc(value, prop)
           },
         },
       ],
@@ -44,6 +49,15 @@ export default defineConfig(({ mode }) => ({
   },
   // All pages are searched at the start, or the first visit of one would reload the app.
   optimizeDeps: { entries: ['index.html', 'src/**/*.vue'] },
-  build: { target: 'es2022', chunkSizeWarningLimit: 1200 },
+  build: {
+    target: 'es2022',
+    chunkSizeWarningLimit: 1200,
+    rolldownOptions: {
+      output: {
+        // Vant's sheets count on their order, which separate files would not keep.
+        codeSplitting: { groups: [{ name: 'vant', test: /node_modules\/vant\/.*\.css$/ }] },
+      },
+    },
+  },
   test: { include: ['src/**/*.test.ts', 'backend/**/*.test.ts'] },
 }))
