@@ -13,11 +13,6 @@ test('several boxes can be chosen within their limits', async ({ app }) => {
   await tap('游泳')
   await tap('篮球')
   await tells('[0,2]')
-
-  await app.page
-    .getByRole('checkbox', { name: '足球', disabled: true })
-    .first()
-    .tap({ force: true })
 })
 
 test('going back closes an open drawer first', async ({ app }) => {
