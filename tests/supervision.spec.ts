@@ -139,6 +139,10 @@ test('a random visit keeps what was entered while its template is chosen', async
   await page.getByRole('textbox').first().fill('夜间抽查 & 回访')
   await page.getByRole('combobox').first().click()
   await page.getByText('确定', { exact: true }).last().click()
+  const nextYear = new Date().getFullYear() + 1
+  await page.locator('.cl-picker-date__field').click()
+  await page.getByRole('option', { name: `${nextYear}年` }).click()
+  await page.getByRole('button', { name: '确定' }).last().click()
   await page.getByText('点击选择模板').click()
   await press(page, '提交')
   await expect(page.getByText('请选择模板')).toBeVisible()
@@ -154,6 +158,7 @@ test('a random visit keeps what was entered while its template is chosen', async
     tempName: '食品安全专项',
     checkGroups: [{ checkRels: [{ checkOptName: '林静怡' }] }],
   })
+  expect(plan.endDate).toContain(`${nextYear}-`)
   expect(plan.itemNews).toHaveLength(2)
   expect(plan.itemNews[0]).toMatchObject({ id: plan.itemNews[0].itemId, templateId: plan.tempId })
 
