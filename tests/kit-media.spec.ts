@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises'
 import { createRequire } from 'node:module'
 import sharp from 'sharp'
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader'
-import { expect, test } from './harness'
+import { expect, ok, test } from './harness'
 
 const engine = createRequire(import.meta.url).resolve('zxing-wasm/reader/zxing_reader.wasm')
 
@@ -19,6 +19,25 @@ test('QR codes can be scanned from the screen, with a logo too', async ({ app })
   const read = async (place: number) => scan(await codes.nth(place).screenshot())
   await expect.poll(() => read(0)).toEqual(['扫码支付200元'])
   await expect.poll(() => read(1)).toEqual(['这是扫码结果：LOGO'])
+})
+
+test('a poster carries its texts and a code that can be scanned', async ({ app }) => {
+  const code = '员工51010021，有效期至2026-12-31'
+  await app.open('pages/home/user/e', {
+    answers: { 'GET /generalmgtapi/bc-employee/employee/getMyQRCodeContent': ok(code) },
+  })
+  const poster = app.page.getByRole('img', { name: '简码' })
+  await expect.poll(async () => scan(await poster.screenshot())).toEqual([code])
+})
+
+test('a scan passes on QR codes alone, and two taps open one scanner', async ({ app }) => {
+  await app.open('pages/home/index/home')
+  const { page } = app
+  await page.getByRole('button', { name: '扫一扫' }).dblclick()
+  await page.getByRole('textbox', { name: '扫一扫' }).fill('DATA_MATRIX:123')
+  await page.getByRole('button', { name: '确定' }).tap()
+  await expect(page.getByText('请扫描正确的二维码')).toBeVisible()
+  await expect(page.getByRole('textbox', { name: '扫一扫' })).toHaveCount(0)
 })
 
 test('a signature is written, cleared and handed over as a picture', async ({ app }) => {
