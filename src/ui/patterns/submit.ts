@@ -9,7 +9,7 @@ export interface Sending<Answer = unknown> {
   /** False: the user has thought better of it, and nothing follows. */
   send: () => Promise<Answer | false>
   /** Said after success, or made of the answer. */
-  success?: string | ToastOptions | ((answer: Answer) => string | undefined)
+  success?: string | ToastOptions | ((answer: Answer) => string | ToastOptions | undefined)
   then?: (answer: Answer) => unknown
   /** Ms from the success to going back to the page below, which is marked to load again. */
   leaveAfter?: number
