@@ -186,6 +186,8 @@ export function seals({ deliveries, seals }: Chain): Handlers {
       })
     },
 
+    'POST /lotbselossunloadcheck/itemList': ({ body }) => ok(paged(checkItems, body)),
+
     'POST /lotbplandtlsta/listBySealingUnusualHandle': (call) =>
       listSealReports(call.body.data.isHandle === '1', call),
     'POST /lotbselossunloadunusual/listAll': listSealReport,
@@ -217,6 +219,11 @@ const statusNames: Record<string, string> = {
   5: '已化验',
   6: '已处理',
 }
+
+/** What can be wrong with seals. */
+const checkItems = ['铅封破损', '未施封', '铅封照片不一致', '站间搭仓施封未拍照'].map(
+  (itemName, index) => ({ id: 21 + index, itemId: 21 + index, itemName, itemType: 8 }),
+)
 
 const dayOf = ({ deliveryDate }: { deliveryDate: string }) => deliveryDate.slice(0, 10)
 
