@@ -1,5 +1,17 @@
-import { daysAgo, fail, ok, paged, under, type Call, type Handlers, type Json } from './answers'
-import type { Chain, Person } from './data/chain'
+import {
+  byId,
+  daysAgo,
+  fail,
+  ok,
+  paged,
+  under,
+  type Call,
+  type Handlers,
+  type Json,
+} from './answers'
+import type { Chain } from './data/chain'
+import { plansOf } from './data/device'
+import { repairOrders, step } from './data/repair'
 
 const states: Record<string, string> = {
   1: '新增',
@@ -26,84 +38,18 @@ const states: Record<string, string> = {
   42: '已补录',
 }
 
-/** State and project of each sample order. */
-const samples = `
-1 2号加油机显示屏无显示
-37 罩棚照明更换
-4 洗车机滚刷维修
-41 柴油发电机启动故障
-36 92号汽油罐液位仪无数据
-36 站房空调不制冷
-40 卸油口静电接地报警器更换
-42 潜油泵异响检修
-6 油气回收装置压力异常
-6 配电柜跳闸检修
-7 加油岛防撞柱修复
-7 3号加油机流量计更换
-8 埋地油罐人孔井防水处理
-39 罩棚钢结构防腐
-16 1号加油机加油枪漏油
-17 收银终端网络改造
-18 便利店冷柜维修
-20 站区排水沟疏通
-21 监控摄像机更换
-22 95号汽油罐清洗
-22 灭火器年检更换`
-  .trim()
-  .split('\n')
-  .map((line) => line.split(' ') as [state: string, project: string])
-
-/** States of orders that the branch has supplemented, and of those that are approved besides. */
-const approved = ['7', '8', '16', '17', '18', '19', '20', '21', '22', '39']
-const supplemented = ['6', '42', ...approved]
-
-const step = (nodeId: 1 | 2 | 6, nodeName: string, by: Person, operateTime = daysAgo(0)) => ({
-  nodeId,
-  nodeName,
-  operName: by.realname,
-  operateTime,
-})
-
 /** The workflow of repair orders. */
-export function repair({ people, organisation }: Chain): Handlers {
-  const { clerk, manager } = people
-  let lastNumber = 3100
-
-  const orders: Json[] = samples.map(([status, projectName], index) => {
-    const day = index % 6
-    const createTime = daysAgo(day, day ? `1${index % 8}:2${day}:15` : undefined)
-    const id = ++lastNumber
-    return {
-      id,
-      repairNumber: `JWX${new Date().getFullYear()}${id}`,
-      status,
-      projectName,
-      createTime,
-      createBy: clerk.staffENo,
-      createByName: clerk.realname,
-      deptCode: clerk.orgCode,
-      deptName: organisation(clerk.orgCode)!.name,
-      isUpload: '0',
-      problemInfo: `${projectName}，影响正常经营`,
-      ...(supplemented.includes(status) && {
-        organizationModel: '1',
-        contractorName: '成都自建维修站',
-      }),
-      ...(['20', '21', '22'].includes(status) && { settleValue: 1860 }),
-      ...(status === '37' && { rtnCause: '请补充现场照片' }),
-      history: [
-        step(1, '检维修申请', clerk, createTime),
-        ...(supplemented.includes(status) ? [step(2, '分公司确认', manager, createTime)] : []),
-        ...(approved.includes(status)
-          ? [{ ...step(6, '检维修审批', manager, createTime), opinion: '同意维修' }]
-          : []),
-      ],
-    }
-  })
-  orders.sort((a, b) => b.createTime.localeCompare(a.createTime))
+export function repair(chain: Chain): Handlers {
+  const orders = repairOrders(chain)
+  let lastNumber = Math.max(...orders.map(({ id }) => id))
 
   const show = (row: Json) => ({
     ...row,
+    // These are asked for by themselves.
+    details: undefined,
+    accessories: undefined,
+    progress: undefined,
+    scores: undefined,
     history: undefined,
     statusName: states[row.status],
     approvingTask: { taskId: `T${row.id}` },
@@ -141,13 +87,110 @@ export function repair({ people, organisation }: Chain): Handlers {
     return ok()
   }
 
-  const historyOf = ({ body }: Call): Json[] =>
-    orders.find(({ repairNumber }) => repairNumber === body.invoiceNumber)?.history ?? []
+  const numbered = (number: string): Json =>
+    orders.find(({ repairNumber }) => repairNumber === number) ?? {}
+
+  /** A new order, or a stored one with everything that belongs to it. */
+  const save = ({ body, user, org }: Call) => {
+    const { invoice, details, assetsAccessoryDetail: accessories, repairPlan } = body
+    const parts = { details, accessories, repairPlanNumber: repairPlan.planCode }
+    const stored = orders.find(({ id }) => id === invoice.id)
+    if (stored) {
+      const status = stored.status === '40' && invoice.organizationModel ? '42' : stored.status
+      Object.assign(stored, invoice, parts, { status })
+      return ok(stored.repairNumber)
+    }
+    const id = ++lastNumber
+    const repairNumber = `JWX${new Date().getFullYear()}${id}`
+    orders.unshift({
+      ...invoice,
+      ...parts,
+      id,
+      repairNumber,
+      status: '1',
+      orderSource: '手工录入',
+      createBy: user.staffENo,
+      deptCode: org.code,
+      progress: [],
+      history: [step(1, '检维修申请', user)],
+    })
+    return ok(repairNumber)
+  }
+
+  const accept = ({ body }: Call) => {
+    const { id, acceptName, acceptDate, acceptResult, settleValue, ...scores } = body
+    const accepted = { acceptName, acceptDate, acceptResult, settleValue, scores }
+    Object.assign(byId(orders, id), accepted)
+    return ok()
+  }
+
+  /** What the repairers tell of their work. */
+  const report =
+    (nodeName: string, from: string, to: string) =>
+    ({ body, user }: Call) => {
+      const { repairNumber, enterInfo, finishInfo } = body
+      const row = numbered(repairNumber)
+      if (row.status !== from) return fail('B_B30_001001', '单据状态已变更，请刷新后重试')
+      Object.assign(row, enterInfo ? { reachInfo: enterInfo } : { finishInfo }, { status: to })
+      row.history.push(step(2, nodeName, user))
+      return ok()
+    }
+
+  const saveProgress = ({ body, user, org }: Call) => {
+    const { id, repairNumber, ...entry } = body
+    const { progress } = numbered(repairNumber)
+    const author = { createByName: user.realname, createDeptName: org.name, creTime: daysAgo(0) }
+    if (id) Object.assign(byId(progress, id), entry)
+    else progress.push({ id: Date.now(), ...entry, ...author })
+    return ok()
+  }
+
+  const removeProgress = ({ body }: Call) => {
+    for (const order of orders)
+      order.progress = order.progress.filter(({ id }: Json) => !body.includes(id))
+    return ok()
+  }
+
+  const planOf = ({ body, org }: Call) => {
+    const plan = plansOf(org).find(({ planCode }) => planCode === body.repairPlanNumber)
+    return ok(plan && { ...plan, planType: plan.planType === '01' ? '年度' : '月度' })
+  }
+
+  /** The earlier repairs of a device. */
+  const repairsOf = (equipmentCode: string) =>
+    orders.filter(
+      ({ status, details }) =>
+        status === '22' && details.some((device: Json) => device.equipmentCode === equipmentCode),
+    )
+
+  const schemesOf = ({ body }: Call) => {
+    const { repairNumber, projectName, contractorName, contractorCode } = numbered(
+      body.data.repairNumber,
+    )
+    return ok({
+      rows: [
+        {
+          repairNumber,
+          projectName,
+          contractorName,
+          contractorCode,
+          reachUserName: '何志强',
+          schemeInfo: '停机断电后更换损坏部件，校验合格后恢复使用',
+          schemeStatusName: '已报价',
+        },
+      ],
+    })
+  }
+
+  const historyOf = ({ body }: Call): Json[] => numbered(body.invoiceNumber).history ?? []
 
   const open = Object.keys(states)
   return {
     ...under('/devicemgtapi/bc-device/repair/repairManage/repairOrder', {
       'POST /listOrders': list,
+      'POST /listRepairPlan': planOf,
+      'POST /saveOrder': save,
+      'POST /saveCheck': accept,
       'POST /comitWait': move('提交', ['1', '2', '4', '37', '41'], '36'),
       'POST /comitSure': move('确认', ['1', '2', '4', '37', '41'], '36'),
       'POST /comSure': move('分公司确认', ['36', '38'], '40'),
@@ -156,7 +199,10 @@ export function repair({ people, organisation }: Chain): Handlers {
       'POST /firstExamBack': move('补录退回', ['40', '42'], '41'),
       'POST /auditOrder': move('检维修审批', ['6'], ({ type }) => (type === '22' ? '7' : '4')),
       'POST /saveRepairContent': move('计划补充', ['7', '8'], '7'),
-      'POST /repairPlanRelease': move('计划下达', ['7'], '8'),
+      'POST /repairPlanRelease': move('计划下达', ['7'], ({ id }) =>
+        // Where nobody has been ordered to come, the station keeps the progress.
+        byId(orders, id).organizationModel === '4' ? '39' : '16',
+      ),
       'POST /finishJobs': move('作业完成', ['39'], '18'),
       'POST /sendCheck': move('验收送审', ['18', '19', '20'], '21'),
       'POST /approvalCheck': move('验收审批', ['21'], ({ type }) => type),
@@ -164,7 +210,47 @@ export function repair({ people, organisation }: Chain): Handlers {
       'POST /cancelOrder': move('撤销', open, '23'),
       'POST /deleteOrder': remove,
     }),
-    'POST /devicemgtapi/bc-device/repair/appRepairOrder/listOrderByReachUser': list,
+    ...under('/devicemgtapi/bc-device/repair', {
+      'POST /appRepairOrder/listOrderByReachUser': list,
+      'POST /appRepairOrder/submitEnterRepair': report('开始维修', '16', '17'),
+      'POST /appRepairOrder/submitFinishRepair': report('维修办结', '17', '18'),
+
+      'POST /repairDetail/listRepairDetail': ({ body }) =>
+        ok(paged(numbered(body.data.repairNumber).details ?? [], body)),
+      'POST /repairDetail/listRepairAccessoryDetail': ({ body }) => {
+        const { repairNumber, equipmentCode } = body.data
+        const accessories: Json[] = numbered(repairNumber).accessories ?? []
+        return ok(
+          paged(
+            accessories.filter((one) => one.equipmentCode === equipmentCode),
+            body,
+          ),
+        )
+      },
+      'POST /repairDetail/listRepairRecord': ({ body }) =>
+        ok(paged(repairsOf(body.data.equipmentCode).map(show), body)),
+      'GET /repairDetail/listRepairNumberAndMoney': ({ body }) => {
+        const repairs = repairsOf(body.deviceCode)
+        const sum = repairs.reduce((total, { settleValue }) => total + Number(settleValue), 0)
+        return ok({ repairNumber: repairs.length, repairTotalMaoney: sum })
+      },
+
+      'POST /implGress/listGress': ({ body }) => {
+        const { repairNumber, progress = [] } = numbered(body.data.repairNumber)
+        return ok(
+          paged(
+            progress.map((entry: Json) => ({ ...entry, repairNumber })),
+            body,
+          ),
+        )
+      },
+      'POST /implGress/saveGress': saveProgress,
+      'POST /implGress/delGress': removeProgress,
+
+      'POST /repairManage/repairScheme/listSchemes': schemesOf,
+      'POST /supplier/devSupplierEvaluate/selectEvaluateResult': ({ body }) =>
+        ok(numbered(body.repairNumber).scores),
+    }),
     ...under('/devicemgtapi/bc-device/wfBusi/wfBusiHis', {
       'POST /queryWfBusiHis': (call) =>
         ok(

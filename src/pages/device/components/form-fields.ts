@@ -38,6 +38,8 @@ export interface FormField {
 }
 
 const lookedAt: Partial<Record<string, FormField['type']>> = {
+  input: 'label',
+  textarea: 'label',
   select: 'label',
   date: 'label',
   day: 'label',
@@ -46,9 +48,10 @@ const lookedAt: Partial<Record<string, FormField['type']>> = {
   'input-add': 'label-add',
 }
 
-/** The rows to look at only. Plain text fields stay as they are: a locked form locks them. */
+/** The rows to look at only. */
 export const readOnly = (fields: readonly FormField[]): FormField[] =>
-  fields.map(({ required: _, ...field }) => ({
+  fields.map(({ required: _, rule: __, ...field }) => ({
     ...field,
     type: lookedAt[field.type ?? ''] ?? field.type,
+    top: field.top || field.type === 'textarea',
   }))

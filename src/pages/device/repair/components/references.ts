@@ -7,21 +7,20 @@ const { repair, equipment, faultLib } = service
 
 export interface RepairPlan {
   planCode: string
+  planType?: string
 }
+
+export const planTypes = [
+  { value: '01', label: '年度' },
+  { value: '02', label: '月度' },
+]
 
 export const repairPlans: Reference<RepairPlan> = {
   columns: [
     ['计划编号', 'planCode'],
     ['库站名称', 'deptName'],
     ['资产性质', 'assetsNature', 'PLEXO_DEVICE_ZCLX'],
-    [
-      '计划类型',
-      'planType',
-      [
-        { value: '01', label: '年度' },
-        { value: '02', label: '月度' },
-      ],
-    ],
+    ['计划类型', 'planType', planTypes],
     [
       '计划类别',
       'planCategory',
@@ -133,6 +132,10 @@ export function contractors(supplierType: string, several: boolean): Reference<C
 export interface Budget {
   id: number | string
   budgetTotal?: number | string
+  budgetYear?: number | string
+  budgetType?: string
+  deptCode?: string
+  deptName?: string
 }
 
 /** This year's budgets of a fund channel. */
@@ -161,6 +164,8 @@ export const faults: Reference<{ gzName: string }> = {
 export interface Accessory {
   accessoryCode: string
   accessoryName?: string
+  /** Of the main device. */
+  equipmentCode?: string
 }
 
 export const accessoryColumns = [
