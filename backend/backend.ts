@@ -9,6 +9,7 @@ import { employees } from './employees'
 import { fuel } from './fuel'
 import { masterData } from './master-data'
 import { messages } from './messages'
+import { prevent } from './prevent'
 import { repair } from './repair'
 import { seals } from './seals'
 import { signIn } from './sign-in'
@@ -48,6 +49,7 @@ const withSession = [
   fuel,
   masterData,
   messages,
+  prevent,
   repair,
   seals,
   storage,
