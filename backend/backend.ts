@@ -10,6 +10,7 @@ import { fuel } from './fuel'
 import { masterData } from './master-data'
 import { messages } from './messages'
 import { prevent } from './prevent'
+import { rectification } from './rectification'
 import { repair } from './repair'
 import { seals } from './seals'
 import { signIn } from './sign-in'
@@ -20,6 +21,7 @@ import { storeReceipts } from './store-receipts'
 import { storeReturns } from './store-returns'
 import { positionPage, supervision } from './supervision'
 import { uploads } from './uploads'
+import { warnings } from './warnings'
 import { workbench } from './workbench'
 
 export interface BackendRequest {
@@ -50,6 +52,7 @@ const withSession = [
   masterData,
   messages,
   prevent,
+  rectification,
   repair,
   seals,
   storage,
@@ -59,6 +62,7 @@ const withSession = [
   storeReturns,
   supervision,
   uploads,
+  warnings,
   workbench,
 ]
 

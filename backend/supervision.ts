@@ -12,7 +12,8 @@ const dictionaries: Record<string, { name: string }[]> = {
   SV_STATION_DISTANCE: [{ name: '500' }],
 }
 
-const posts = (org: Organisation) =>
+/** Who works in an organisation. */
+export const posts = (org: Organisation) =>
   (org.type === '80' ? ['站经理', '营业员', '安全员'] : ['便利店主管', '督导主管']).map(
     (name, index) => ({ id: `${org.id}${index + 1}`, name }),
   )

@@ -1,0 +1,225 @@
+import { daysAgo, paged, under, type Call, type Handlers, type Json } from './answers'
+import type { Chain } from './data/chain'
+import type { Organisation } from './data/organisations'
+import { accept, posts, refuse } from './supervision'
+
+const status = (code: number) => `SV_REFORM_STATUS-${code}`
+const [TO_RECTIFY, TO_ACCEPT, ACCEPTED, REJECTED, NEW] = [1, 2, 3, 4, 5].map(status)
+
+const picture = 'example/shelf.svg'
+const pictures = [{ pic: picture, picThumb: picture }]
+
+/** What the first store has had to mend so far: status, whether it appealed, problem, reply, verdict. */
+const history = [
+  [NEW, 0, '收银台旁促销堆头缺少价格标识', '', ''],
+  [TO_RECTIFY, 0, '冷藏柜温度记录缺少周三晚间一次', '', ''],
+  [REJECTED, 0, '洗车液货架有三个空排面', '已补货', '照片中仍有一个空排面'],
+  [REJECTED, 1, '门头灯箱右侧不亮', '灯箱由物业负责维修', '请联系物业并反馈维修日期'],
+  [TO_ACCEPT, 0, '两名员工未佩戴工牌', '已补发工牌并完成培训', ''],
+  [TO_ACCEPT, 1, '临期面包未单独存放', '检查时正在下架登记', ''],
+  [ACCEPTED, 0, '地面有积水未及时清理', '已清理并放置提示牌', '审批通过'],
+] as const
+
+/** Classes of tickets: business lines, their regions, and what is worked on there. */
+const classes: Record<string, Record<string, string[]>> = {
+  便利店业务: { 商品管理: ['缺货', '质量问题', '价格异常'], 设备设施: ['冷藏柜', '收银终端'] },
+  加油业务: { 加油现场: ['加油机', '照明'] },
+  会员业务: {},
+}
+
+/** What stores mend after an inspection and who accepts it; and the problems that they report. */
+export function rectification({ supervision, organisation, people }: Chain): Handlers {
+  const { visits, stations, nextId } = supervision
+  const { supervisor } = people
+
+  const record = (station: Organisation, fields: Json): Json => ({
+    id: nextId(),
+    status: NEW,
+    appealed: 0,
+    actionName: '城区便利店月度督导',
+    station,
+    stationName: station.name,
+    actionTime: daysAgo(6, '09:20:00'),
+    acceptOptId: supervisor.userId,
+    acceptOptName: supervisor.realname,
+    acceptOrgId: organisation(station.parentCode)!.id,
+    acceptOrgCode: station.parentCode,
+    acceptOrgName: organisation(station.parentCode)!.name,
+    reformOrgId: station.id,
+    reformOrgCode: station.code,
+    reformOrgName: station.name,
+    reformDeadline: daysAgo(-4, '23:59:59'),
+    itemHandle: '当班人员立即整改，并拍照反馈',
+    issue: { pictures, attachments: [] },
+    pictures: [],
+    attachments: [],
+    currentFlow: { id: nextId() },
+    ...fields,
+  })
+
+  const records = history.map(([status, appealed, issueNote, reformNote, acceptNote], index) =>
+    record(stations[0]!, {
+      status,
+      appealed,
+      issueNote,
+      reformNote,
+      acceptNote,
+      pictures: reformNote ? pictures : [],
+      attachments:
+        reformNote && index % 2 ? [{ url: 'example/done.mp4', name: '整改过程.mp4' }] : [],
+      issue: { pictures, attachments: index ? [] : [{ url: 'example/a.mp4', name: '现场.mp4' }] },
+    }),
+  )
+
+  /** The stores hear of what was found once the visit is handed in. */
+  function addFound() {
+    for (const { actionName, actionTime, station, items, status } of visits) {
+      if (status !== 'SV_ACTION_STATUS-4') continue
+      for (const issue of items.flatMap(({ issues }: Json) => issues) as Json[]) {
+        if (records.some(({ id }) => id === issue.id)) continue
+        const { id, issueNote, itemHandle, reformDeadline } = issue
+        const target = stations.find((org) => org.id === issue.reformOptOrgId) ?? station!
+        const fields = { id, issueNote, itemHandle, reformDeadline, issue, actionName, actionTime }
+        records.push(record(target, fields))
+      }
+    }
+  }
+
+  const find = (id: unknown) => {
+    const found = records.find((row) => row.id === String(id))
+    if (!found) throw refuse('整改单不存在或已删除')
+    return found
+  }
+  const list = (statuses: string[], { body, org }: Call) => {
+    addFound()
+    const rows = records.filter(
+      (row) => statuses.includes(row.status) && row.station.code.startsWith(org.code),
+    )
+    return accept(paged(rows, body))
+  }
+
+  const classRows = Object.entries(classes).flatMap(([first, regions], i) => [
+    { id: `${i + 1}`, pid: '', clazzName: first },
+    ...Object.entries(regions).flatMap(([second, projects], j) => [
+      { id: `${i + 1}${j + 1}`, pid: `${i + 1}`, clazzName: second },
+      ...projects.map((clazzName, k) => ({
+        id: `${i + 1}${j + 1}${k + 1}`,
+        pid: `${i + 1}${j + 1}`,
+        clazzName,
+      })),
+    ]),
+  ])
+  const className = (id: string) => classRows.find((row) => row.id === id)?.clazzName
+
+  const ticket = ({ firstId, secondId, thirdId, ...fields }: Json, user: string, org: string) => ({
+    id: nextId(),
+    code: `FK${daysAgo(0).slice(2, 10).replaceAll('-', '')}${nextId().slice(-3)}`,
+    status: '1',
+    createTime: daysAgo(0),
+    createUser: user,
+    createUsername: user,
+    createOrg: org,
+    firstName: className(firstId),
+    secondName: className(secondId),
+    thirdName: className(thirdId),
+    handleMethod: '',
+    handleFiles: [],
+    signStatus: '0',
+    signContent: '',
+    ...fields,
+    files: (fields.pictures ?? []).map(({ pic }: Json) => pic),
+  })
+  const handled = { handleMethod: '已联系维保单位，更换温控器后恢复正常', handleFiles: [picture] }
+  const tickets: Json[] = [
+    { thirdId: '121', content: '冷藏柜温度显示不准，夜间升至10℃', ...handled, status: '2' },
+    {
+      thirdId: '122',
+      content: '二号收银终端扫码枪失灵',
+      ...handled,
+      status: '2',
+      signStatus: '2',
+      signContent: '扫码枪仍时好时坏',
+    },
+    { thirdId: '111', content: '冰泉天然水连续三天缺货', pictures },
+    {
+      thirdId: '123',
+      content: '冷饮柜门封条脱落',
+      ...handled,
+      status: '3',
+      signStatus: '1',
+      signContent: '已修好，运行正常',
+    },
+  ].map((fields) =>
+    ticket(
+      {
+        firstId: '1',
+        secondId: fields.thirdId.slice(0, 2),
+        postname: '便利店主管',
+        pictures: [],
+        ...fields,
+      },
+      people.manager.realname,
+      stations[0]!.name,
+    ),
+  )
+  const findTicket = (id: unknown) => {
+    const found = tickets.find((row) => row.id === String(id))
+    if (!found) throw refuse('反馈单不存在或已删除')
+    return found
+  }
+
+  return under('/dryopapi/supopsrv', {
+    ...under('/mgta/reform', {
+      'POST /page': (call) => list(call.body.reformStatusList, call),
+      'GET /detail': ({ query }) => accept(find(query.reformId)),
+      'POST /sign': ({ body }) => {
+        find(body.id).status = TO_RECTIFY
+        return accept(null, '签收成功')
+      },
+      'POST /submit': ({ body }) => {
+        const row = find(body.id)
+        if (row.status === TO_ACCEPT) return refuse('该问题已提交，请等待验收')
+        const { reformNote, pictures, attachments, appealed } = body
+        Object.assign(row, { reformNote, pictures, attachments, status: TO_ACCEPT })
+        row.appealed = Number(appealed)
+        return accept(null, '提交成功')
+      },
+    }),
+    ...under('/mgta/reform-accept', {
+      'POST /page': (call) => list([call.body.status], call),
+      'GET /detail': ({ query }) => accept(find(query.reformId)),
+      'POST /accept': ({ body }) => {
+        const row = records.find(({ currentFlow }) => body.flowIds.includes(currentFlow.id))
+        if (row?.status !== TO_ACCEPT) return refuse('该问题已验收')
+        row.status = body.status === 'SV_ACCEPT_FLOW_STATUS-2' ? ACCEPTED : REJECTED
+        row.acceptNote = body.acceptNote
+        return accept(null, '验收完成')
+      },
+    }),
+    ...under('/mgta/feedback', {
+      'POST /page': ({ body }) =>
+        accept(
+          paged(
+            tickets.filter((row) => row.status === body.status),
+            body,
+          ),
+        ),
+      'GET /detail': ({ query }) => accept(findTicket(query.id)),
+      'POST /save': ({ body, user, org }) => {
+        tickets.unshift(ticket(body, user.realname, org.name))
+        return accept()
+      },
+      'POST /sign': ({ body }) => {
+        const { signStatus, signContent } = body
+        const status = signStatus === '1' ? '3' : '2'
+        Object.assign(findTicket(body.id), { signStatus, signContent, status })
+        return accept()
+      },
+    }),
+    'GET /mgtb/clazz': ({ query }) =>
+      accept(classRows.filter(({ pid }) => pid === (query.pid ?? ''))),
+    'GET /mgtb/userinfo/getCurrentOrgLevelPost': ({ org }) => accept(posts(org)),
+    'GET /mgtb/userinfo/getUpperOrgLevelPost': ({ org }) =>
+      accept(posts(organisation(org.parentCode) ?? org)),
+  })
+}
