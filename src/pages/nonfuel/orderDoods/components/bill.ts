@@ -46,16 +46,36 @@ export const deletedBill = (
   ...Object.fromEntries(lineTables.map((table) => [table, []])),
 })
 
-/**
- * Copies fields by a list such as "packetId=pluPacketId,packName": the target's name, then the
- * source's where it differs.
- */
-export function copyMappedFields(target: object, source: object, mapping: string) {
-  for (const item of mapping.split(',').filter(Boolean)) {
-    const [to, from = to] = item.split('=') as [string, string?]
-    Object.assign(target, { [to]: (source as Record<string, unknown>)[from] })
-  }
+/** Reads a list such as "packetId=pluPacketId,packName": a field's name, then the source's if it differs. */
+function fieldPairs(mapping: string) {
+  return mapping
+    .split(/[ ,]+/)
+    .filter(Boolean)
+    .map((item) => {
+      const [to, from = to] = item.split('=') as [string, string?]
+      return [to, from] as const
+    })
 }
+
+/** Copies fields by such a list. */
+export function copyMappedFields(target: object, source: object, mapping: string) {
+  for (const [to, from] of fieldPairs(mapping))
+    Object.assign(target, { [to]: (source as Record<string, unknown>)[from] })
+}
+
+/** A record whose fields are listed by the value that stands for what the source leaves empty. */
+export const newRecord = (
+  fields: readonly (readonly [otherwise: unknown, mapping: string])[],
+  source: object = {},
+): Record<string, unknown> =>
+  Object.fromEntries(
+    fields.flatMap(([otherwise, mapping]) =>
+      fieldPairs(mapping).map(([to, from]) => [
+        to,
+        (source as Record<string, unknown>)[from] || otherwise,
+      ]),
+    ),
+  )
 
 const auditFields =
   'createById,updateById,createBy,updateBy,createByName,updateByName,createTime,updateTime'

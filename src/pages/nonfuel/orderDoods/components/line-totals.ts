@@ -1,0 +1,24 @@
+/**
+ * Totals that the back end works out for a line's quantity. Only the newest answer counts; a line
+ * whose totals couldn't be had is asked for again before the bill is sent.
+ */
+export function useLineTotals<Line extends object>(ask: (line: Line) => Promise<Partial<Line>>) {
+  const asked = new Map<Line, Promise<unknown>>()
+
+  function update(line: Line): Promise<void> {
+    const answer = ask(line)
+    asked.set(line, answer)
+    return answer.then((totals) => {
+      if (asked.get(line) !== answer) return
+      asked.delete(line)
+      Object.assign(line, totals)
+    })
+  }
+
+  return {
+    /** A failure says nothing yet. */
+    update: (line: Line) => void update(line).catch(() => {}),
+    /** Waits until the totals belong to the quantities, or fails. */
+    settle: () => Promise.all([...asked].map(([line, answer]) => answer.catch(() => update(line)))),
+  }
+}
