@@ -1,4 +1,4 @@
-import { ok, paged, under, type Call, type Handlers, type Json } from './answers'
+import { fail, ok, paged, under, type Call, type Handlers, type Json } from './answers'
 import type { Chain } from './data/chain'
 import type { Compartment, Delivery } from './data/deliveries'
 import type { FuelReport, Trip } from './data/seals'
@@ -7,8 +7,14 @@ import type { FuelReport, Trip } from './data/seals'
 export function seals({ deliveries, seals }: Chain): Handlers {
   const { trips, reports, fuelReports } = seals
 
-  const tripWith = (ordIds: string) =>
-    trips.find(({ plans }) => plans.some(({ ordId }) => ordIds.split(',').includes(ordId)))!
+  /** A call that names no trip ends here, with a refusal. */
+  function tripWith(ordIds = '') {
+    const found = trips.find(({ plans }) =>
+      plans.some(({ ordId }) => ordIds.split(',').includes(ordId)),
+    )
+    if (!found) throw fail('B_B26_004001', '配送计划不存在')
+    return found
+  }
   const tripOf = ({ truckId, deliveryDate, trip }: Json) =>
     trips.find(
       ({ plans: [plan] }) =>
