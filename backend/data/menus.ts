@@ -36,6 +36,7 @@ const groups: Record<string, readonly Entry[]> = {
     ['网点定位', 'MenuStationPosition', '/pages/sysmgt/stationPosition/index'],
     ['损耗管理', 'MenuStationShrinkMain', '/pages/shrinkmgt/station/plan/index'],
     ['配送计划', 'MenuCommonPlanList', '/pages/shrinkmgt/common/planList/index'],
+    ['铅封异常确认', 'MenuSealError', '/pages/shrinkmgt/depot/sealError/index'],
     ['融合看板', 'MenuDataAnalysisIndex', '/pages/bizanalysis/dataAnalysis/index'],
     ['省公司经营作战', 'MenuDataAnalysisProvince', '/pages/bizanalysis/dataAnalysis/province'],
     ['地市经营作战', 'MenuDataAnalysisCity', '/pages/bizanalysis/dataAnalysis/city'],
@@ -247,7 +248,7 @@ const rights: Record<Role, Rights> = {
   },
   clerk: {
     groups: stationGroups,
-    without: [...regional, 'MenuPacketExamine', 'MenuCheckDay', 'MenuStationCode'],
+    without: [...regional, 'MenuPacketExamine', 'MenuCheckDay', 'MenuStationCode', 'MenuSealError'],
     favourites: ['MenuPacketApply', 'MenuostoRecOrg'],
   },
   keeper: {
@@ -340,5 +341,7 @@ export function menuOf(role: Role): MenuEntry[] {
   })
 }
 
-export const favouritesOf = (role: Role) =>
-  rights[role].favourites.map((icon) => everything.find((entry) => entry.icon === icon)!.id)
+export function favouritesOf(role: Role) {
+  const own = menuOf(role)
+  return rights[role].favourites.map((icon) => own.find((entry) => entry.icon === icon)!.id)
+}
