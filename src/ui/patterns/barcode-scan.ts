@@ -4,7 +4,7 @@ import { usePageTimer } from '@/platform/pages'
 import { scanCode } from '@/platform/scanner'
 
 /** Reads the barcode of goods; answers nothing when there is none, and says why. */
-export function useBarcodeScan() {
+export function useBarcodeScan({ missing = '没有识别到条形码' } = {}) {
   const later = usePageTimer()
   let scanning = false
 
@@ -22,7 +22,7 @@ export function useBarcodeScan() {
     }
     const code = await scanCode(['barCode', 'qrCode']).catch(() => undefined)
     scanning = false
-    if (!code) showToast({ title: '没有识别到条形码', duration: 3000 })
+    if (!code) showToast({ title: missing, duration: 3000 })
     else if (/^qr_?code$/i.test(code.scanType)) showToast({ title: '请扫描正确的条形码' })
     else if (!code.result) showToast({ title: '没有识别到条形码' })
     else return code.result
