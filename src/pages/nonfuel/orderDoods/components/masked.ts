@@ -1,3 +1,4 @@
+import type { RequestError } from '@/config/request'
 import { usePageView } from '@/context'
 
 /** Runs what the user has to wait for behind the page's loading mask. */
@@ -12,4 +13,13 @@ export function useMasked() {
       hideLoading()
     }
   }
+}
+
+/** The same, and tells what went wrong. */
+export function useWork() {
+  const { showToast } = usePageView()
+  const masked = useMasked()
+
+  return (run: () => Promise<unknown>, failureIcon = 'cl-icon-close') =>
+    masked(run).catch(({ msg }: RequestError) => showToast({ message: msg, icon: failureIcon }))
 }

@@ -14,6 +14,12 @@ export interface GoodsRefRow {
   pictureInfo?: string
 }
 
+export interface PackingRefRow {
+  pluPacketId: string
+  packName: string
+  packRate: number | string
+}
+
 export interface OrgRefRow {
   id: string
   code: string
