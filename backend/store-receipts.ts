@@ -94,7 +94,7 @@ export function storeReceipts({ store }: Chain): Handlers {
   announce('1', '2', 0, [
     [12, 2, 0],
     [22, 1, 0],
-    [27, 0, 12.5],
+    [29, 0, 12.5],
     [23, 1, 4],
   ])
   announce('1', '1', 0, drinks)
