@@ -5,6 +5,7 @@ import { createChain, type PersonKey } from './data/chain'
 import { dayEnd } from './day-end'
 import { delivery } from './delivery'
 import { device } from './device'
+import { display } from './display'
 import { employees } from './employees'
 import { fuel } from './fuel'
 import { masterData } from './master-data'
@@ -12,6 +13,7 @@ import { messages } from './messages'
 import { prevent } from './prevent'
 import { rectification } from './rectification'
 import { repair } from './repair'
+import { risk } from './risk'
 import { seals } from './seals'
 import { signIn } from './sign-in'
 import { storage, storedFiles } from './storage'
@@ -20,6 +22,7 @@ import { storeOrders } from './store-orders'
 import { storeReceipts } from './store-receipts'
 import { storeReturns } from './store-returns'
 import { positionPage, supervision } from './supervision'
+import { suppliers } from './suppliers'
 import { uploads } from './uploads'
 import { warnings } from './warnings'
 import { workbench } from './workbench'
@@ -47,6 +50,7 @@ const withSession = [
   dayEnd,
   delivery,
   device,
+  display,
   employees,
   fuel,
   masterData,
@@ -54,6 +58,7 @@ const withSession = [
   prevent,
   rectification,
   repair,
+  risk,
   seals,
   storage,
   store,
@@ -61,6 +66,7 @@ const withSession = [
   storeReceipts,
   storeReturns,
   supervision,
+  suppliers,
   uploads,
   warnings,
   workbench,

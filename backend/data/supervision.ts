@@ -252,7 +252,7 @@ export function createSupervision(
 const colours = ['#e2574c', '#3f9ae0', '#f2a51f', '#35b36b', '#8d6fd1', '#e58a3c']
 
 /** A shelf of goods; the recognised ones stand in frames. */
-function drawShelf(seed: number, recognised = false) {
+export function drawShelf(seed: number, recognised = false) {
   const goods = Array.from({ length: 24 }, (_, place) => {
     const [row, column] = [Math.floor(place / 8), place % 8]
     const x = 26 + column * 74
