@@ -24,6 +24,10 @@ export function storeOrders({ store, people, files }: Chain): Handlers {
     const warehouse = store.warehouses.find((place) => place.orgId === String(orgId))
     return warehouse ? stock.of(warehouse.whId, pluId) : 0
   }
+  const lineOf = (item: Goods, packs: number, orgId: unknown) => ({
+    ...orderLine(item, packs),
+    stkAccount: stockOf(orgId, item.pluId).toFixed(4),
+  })
   const goodsOf = (codes: string[]) =>
     codes.flatMap((code) => goods.find(({ pluCode }) => pluCode === code) ?? [])
 
@@ -95,7 +99,7 @@ export function storeOrders({ store, people, files }: Chain): Handlers {
       },
       goods
         .slice(index, index + 3 + (index % 3) * 7)
-        .map((item, place) => ({ ...orderLine(item, 1 + (place % 4)), $state: 'ADDED' })),
+        .map((item, place) => ({ ...lineOf(item, 1 + (place % 4), own.orgId), $state: 'ADDED' })),
       15 - index,
     )
 
@@ -128,8 +132,7 @@ export function storeOrders({ store, people, files }: Chain): Handlers {
       const packs = Math.ceil(Number(scatteredNum) / Number(item.caseRate))
       // Goods of a cart are priced by whoever has them.
       return {
-        ...orderLine(item, packs),
-        stkAccount: stockOf(extParams.orgId, item.pluId).toFixed(4),
+        ...lineOf(item, packs, extParams.orgId),
         ...(!extParams.objectKey && { scatteredNum }),
       }
     })
@@ -270,7 +273,7 @@ export function storeOrders({ store, people, files }: Chain): Handlers {
         const lines = goods.filter(({ pluId }) => template.goods.includes(pluId))
         return start(
           body.extParams,
-          lines.map((item) => orderLine(item, 2)),
+          lines.map((item) => lineOf(item, 2, body.orgId)),
         )
       },
       'POST /getTempPluList': ({ body }) =>

@@ -18,6 +18,8 @@ export function useLineTotals<Line extends object>(ask: (line: Line) => Promise<
   return {
     /** A failure says nothing yet. */
     update: (line: Line) => void update(line).catch(() => {}),
+    /** For a line that leaves the bill. */
+    forget: (line: Line) => void asked.delete(line),
     /** Waits until the totals belong to the quantities, or fails. */
     settle: () => Promise.all([...asked].map(([line, answer]) => answer.catch(() => update(line)))),
   }

@@ -1,0 +1,213 @@
+import type { Page } from '@playwright/test'
+import { expect, fail, ok, test } from './harness'
+
+const base = 'pages/nonfuel/orderDoods'
+const orders = `${base}/procuremgt/orderGoodsApply/index`
+const editor = `${base}/procuremgt/orderGoodsApply/edit`
+const cart = `${base}/cstoreop/shoppingCart/index`
+const api = 'POST /cstoreopapi/bc-procure'
+
+const top = (page: Page) => page.locator('.page:not(.page--below)')
+const press = (page: Page, name: string) => top(page).getByRole('button', { name }).click()
+const line = (page: Page, name: string) => top(page).locator('.cl-card', { hasText: name })
+const countOf = (page: Page, name: string) => line(page, name).locator('.stepper input')
+
+async function scan(page: Page, code = '6901234567892') {
+  await page.getByText('扫码添加').click()
+  await page.getByRole('textbox', { name: '扫一扫' }).fill(code)
+  await page.getByText('确定', { exact: true }).click()
+}
+
+/** Uncovers the menu of a card. */
+async function swipe(page: Page, name: string) {
+  const { x, y, width } = (await line(page, name).boundingBox())!
+  await page.mouse.move(x + width / 2, y + 20)
+  await page.mouse.down()
+  await page.mouse.move(x + 10, y + 20, { steps: 4 })
+  await page.mouse.up()
+}
+
+test('an order whose submission failed is handed in later, not stored twice', async ({
+  app,
+  page,
+}) => {
+  await app.open(orders, { user: 'clerk' })
+  await press(page, '新增订货申请')
+  await scan(page)
+  await expect(countOf(page, '冰泉天然水550ml')).toHaveValue('0')
+  await expect(line(page, '冰泉天然水550ml')).toContainText('库存：30.0000')
+  await scan(page)
+  await expect(page.getByText('该商品已存在')).toBeVisible()
+
+  await press(page, '提 交')
+  await expect(page.getByText('第1行，商品10010001订货数量小于最小起订量1箱')).toBeVisible()
+  await countOf(page, '冰泉天然水550ml').click()
+  await page.keyboard.type('3')
+  await expect(page.getByText('订货数量: 72')).toBeVisible()
+
+  app.answer({ [`${api}/orderGoodsApply/submit`]: fail('1', '审批流程异常') })
+  await press(page, '提 交')
+  await expect(page.getByText('审批流程异常')).toBeVisible()
+  const [stored] = app.sent(`${api}/orderGoodsApply/save`)
+  expect(stored).toMatchObject({
+    orderGoodsApplyPlu: [
+      { pluCode: '10010001', packetNum: 3, orderNum: '72', serialNo: '1', $state: 'ADDED' },
+    ],
+    orderGoodsApply: [
+      { billNo: '*', billStatus: '01', orderType: '2', orgCode: 'S-51-01-001', createBy: null },
+    ],
+  })
+  // The amounts belong to the quantity, however fast it was handed in.
+  expect(stored.orderGoodsApplyPlu[0].orderInTotal).toBe('97.92')
+
+  const submitted = app.sent(`${api}/orderGoodsApply/submit`)[0]
+  app.answer({ [`${api}/orderGoodsApply/submit`]: ok() })
+  await press(page, '提 交')
+  await app.shows(orders)
+  expect(app.sent(`${api}/orderGoodsApply/save`)).toHaveLength(1)
+  expect(app.sent(`${api}/orderGoodsApply/submit`)[1]).toEqual(submitted)
+  await expect(line(page, submitted.orderGoodsApplyList[0].billNo)).toHaveCount(1)
+})
+
+test('a stored order takes goods from a template, changes its packing, is handed in and withdrawn', async ({
+  app,
+  page,
+}) => {
+  await app.open(orders, { user: 'clerk' })
+  await line(page, '未提交').click()
+  await expect(page.getByText('商品数量: 17')).toBeVisible()
+
+  await swipe(page, '原味葵花籽160g')
+  await line(page, '原味葵花籽160g').getByText('删除').click()
+  await expect(page.getByText('商品数量: 16')).toBeVisible()
+
+  const nuts = line(page, '每日坚果175g')
+  await nuts.locator('.order-line__packing').click()
+  await top(page).getByText('175g×16').click()
+  await press(page, '确 定')
+  await expect(countOf(page, '每日坚果175g')).toHaveValue('0')
+  await nuts.getByLabel('增加').click()
+
+  await page.getByText('引用模板').click()
+  await page.getByText('夏季饮料补货').click()
+  await press(page, '确定')
+  await expect(page.getByText('商品数量: 22')).toBeVisible()
+
+  await press(page, '提 交')
+  await app.shows(orders)
+  expect(app.sent(`${api}/orderGoodsApply/save`)).toMatchObject([
+    {
+      orderGoodsApplyPlu: [
+        { pluName: '每日坚果175g', $state: 'MODIFIED', packetNum: 1, orderNum: '16' },
+        ...Array(6).fill({ $state: 'ADDED', remark: expect.stringMatching(/./) }),
+        { pluName: '原味葵花籽160g', $state: 'DELETED' },
+      ],
+      orderGoodsApply: [{ $state: 'MODIFIED', objectKey: [expect.any(String)] }],
+    },
+  ])
+
+  const [{ billNo }] = app.sent(`${api}/orderGoodsApply/submit`)[0].orderGoodsApplyList
+  await page.getByRole('tab', { name: '审核中' }).click()
+  await line(page, billNo).getByRole('button', { name: '撤回' }).click()
+  await page.getByText('确定', { exact: true }).click()
+  await expect(line(page, billNo)).toHaveCount(0)
+
+  await page.getByRole('tab', { name: '未提交' }).click()
+  await expect(line(page, billNo)).toContainText('订货数量: ')
+  await swipe(page, billNo)
+  await line(page, billNo).getByRole('button', { name: '删除' }).click()
+  await page.getByText('确定', { exact: true }).click()
+  await expect(line(page, billNo)).toHaveCount(0)
+})
+
+test('goods of the cart become an order, in packs and loose pieces', async ({ app, page }) => {
+  await app.open(cart, { user: 'clerk' })
+  const coffee = line(page, '冷萃黑咖啡280ml')
+  await countOf(page, '冷萃黑咖啡280ml').fill('')
+  await countOf(page, '冷萃黑咖啡280ml').pressSequentially('32')
+  await expect(coffee).toContainText('174.08')
+  await countOf(page, '蜂蜜柚子茶500ml').fill('03')
+  await expect(page.getByText('数量只能输入正整数')).toBeVisible()
+  await expect(countOf(page, '蜂蜜柚子茶500ml')).toHaveValue('1')
+  await expect
+    .poll(() => app.sent('POST /cstorerunapi/bc-procure/shoppingCart/update'))
+    .toMatchObject([{ pluNum: 3 }, { pluNum: 32 }])
+
+  await press(page, '生成订货申请')
+  await expect(page.getByText('请选择商品')).toBeVisible()
+  await coffee.getByRole('checkbox').click()
+  await line(page, '原味葵花籽160g').getByRole('checkbox').click()
+  await press(page, '生成订货申请')
+  await expect(page.getByText('当前勾选商品中存在已失效')).toBeVisible()
+  await line(page, '原味葵花籽160g').getByRole('checkbox').click()
+  await press(page, '生成订货申请')
+
+  await expect(countOf(page, '冷萃黑咖啡280ml')).toHaveValue('2')
+  await expect(page.getByText('订货数量: 32')).toBeVisible()
+  await press(page, '保 存')
+  await app.shows(cart)
+  await expect(page.getByText('购物车: ( 4 )')).toBeVisible()
+  expect(app.sent(`${api}/orderGoodsApply/save`)).toMatchObject([
+    {
+      orderGoodsApplyPlu: [
+        { packetNum: '2', scatteredNum: '2', shoppingCartId: '4403', warningStatus: 1 },
+      ],
+      orderGoodsApply: [{ shoppingCartIds: '4403' }],
+    },
+  ])
+})
+
+test('goods stay ticked over categories, labels and searches', async ({ app, page }) => {
+  await app.open(editor, { user: 'clerk', query: { isEdit: true } })
+  await page.getByText('添加商品').click()
+  const boxes = top(page).locator('.catalogue-goods').getByRole('checkbox')
+  await boxes.nth(1).click()
+  await page.getByRole('tab', { name: '日用百货' }).click()
+  await page.getByText('全选').click()
+  await expect(page.getByText('确认添加(5)')).toBeVisible()
+  await boxes.nth(0).click()
+
+  await page.getByRole('tab', { name: '推荐' }).click()
+  await expect(page.getByRole('tab', { name: '热销爆款', selected: true })).toBeVisible()
+  await page.getByPlaceholder('请输入商品名称').fill('湿巾')
+  await expect(boxes).toHaveCount(1)
+  await expect(boxes).toBeChecked()
+  await page.getByRole('tab', { name: '分类' }).click()
+  await expect(boxes.nth(1)).toBeChecked()
+  await expect(line(page, '冰泉天然水1.5L')).toContainText('库存 : 37')
+
+  await page.getByText('确认添加(4)').click()
+  await app.shows(editor)
+  await expect(page.getByText('商品数量: 4')).toBeVisible()
+  expect(app.sent(`${api}/orderGoodsApply/importPlu`)[0].orderGoodsApplyPlu).toEqual(
+    ['10010002', '10010029', '10010030', '10010031'].map((pluCode) => ({
+      $state: 'ADDED',
+      pluCode,
+      remark: '',
+      scatteredNum: '1',
+    })),
+  )
+})
+
+test('a store that has used up its orders gets no goods into another one', async ({
+  app,
+  page,
+}) => {
+  const shoppIngParams = JSON.stringify({ shoppingInfo: [{ pluCode: '10010001', pluNum: 1 }] })
+  await app.open(editor, {
+    user: 'clerk',
+    query: { isEdit: true, shoppIngParams },
+    answers: {
+      'POST /procuremgtapi/bc-procure/orderGoodsApply/queryOrderGoodsParam': ok({
+        ordTimes: '3',
+        currentOrdTimes: 3,
+      }),
+    },
+  })
+  await expect(page.getByText('已超出最大订货次数，不允许订货')).toBeVisible()
+  await page.getByText('智能补货').click()
+  await expect(page.getByText('请先输入网点信息')).toBeVisible()
+  await press(page, '保 存')
+  await expect(page.getByText('请先选择网点')).toBeVisible()
+  expect(app.sent(`${api}/orderGoodsApply/importPlu`)).toEqual([])
+})
