@@ -73,6 +73,7 @@ export function useReplenishment(order: Order) {
 
     /** To be called with the lines that have just come into the order. */
     async judge(lines: OrderLine[]) {
+      if (!lines.length) return
       countDays(lines).catch(tell)
       await opening
       if (advice) await warn(lines, advice).catch(tell)
