@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { middleOf, swipe } from './finger'
 import { expect, fail, ok, test } from './harness'
 
 const pages = 'pages/nonfuel/orderDoods'
@@ -16,6 +17,15 @@ const press = (page: Page, name: string) =>
 const field = (page: Page, caption: string, line = 0) =>
   top(page).locator('.line-field', { hasText: caption }).nth(line).getByRole('textbox')
 
+/** Gives all goods that expire today's date. */
+async function chooseDates(page: Page) {
+  while (await page.getByText('请选择').count()) {
+    await page.getByText('请选择').first().click()
+    await page.getByText('确定', { exact: true }).click()
+    await expect(page.locator('.cl-popup')).toHaveCount(0)
+  }
+}
+
 test('a store receives fewer goods than announced, and nothing is stored twice', async ({
   app,
   page,
@@ -24,11 +34,7 @@ test('a store receives fewer goods than announced, and nothing is stored twice',
   await page.locator('.line-card').first().click()
   await press(page, '一键收货')
   await expect(page.getByText('没有选择生产日期')).toBeVisible()
-  while (await page.getByText('请选择').count()) {
-    await page.getByText('请选择').first().click()
-    await page.getByText('确定', { exact: true }).click()
-    await expect(page.locator('.cl-popup')).toHaveCount(0)
-  }
+  await chooseDates(page)
 
   await page.getByText('编辑', { exact: true }).click()
   const count = field(page, '收货数量')
@@ -63,8 +69,179 @@ test('a store receives fewer goods than announced, and nothing is stored twice',
   expect(posted[1]).toEqual(posted[0])
 })
 
-test('the rest of a delivery is received at what remains to be paid', async ({ app, page }) => {
+test('the rest of a delivery costs what remains of its price, and the note ends', async ({
+  app,
+  page,
+}) => {
   await app.open(`${receiving}/index`, { user: 'clerk' })
   await page.locator('.line-card').nth(2).click()
-  await expect(top(page).locator('.line-card')).toHaveCount(2)
+  await expect(page.getByText('麻辣锅巴208g')).toBeVisible()
+  await chooseDates(page)
+  await press(page, '一键收货')
+  await page.getByRole('tab', { name: '已完成' }).click()
+
+  const [{ stoRec, stoRecDt }] = app.sent(`${receipts}/save`)
+  await expect(page.getByText(stoRec[0].noteBillNo)).toBeVisible()
+  expect(stoRecDt).toMatchObject([
+    { pluName: '麻辣锅巴208g', packCount: 0, recCount: '20', recInTotal: '88.40' },
+  ])
+  expect(app.sent(calTotal)).toEqual([])
+})
+
+test('a note is closed by hand, and never one that has ended', async ({ app, page }) => {
+  await app.open(`${pages}/procuremgt/stoRecNote/index`, { user: 'clerk' })
+  const close = page.getByRole('button', { name: '人工结案' })
+  await close.first().click()
+  await page.getByText('取消', { exact: true }).click()
+  await expect(page.getByText('取消结案')).toBeVisible()
+  await close.first().click()
+  await page.getByText('确定', { exact: true }).click()
+  await expect(page.getByText('结案成功')).toBeVisible()
+  const cancelled = app.sent('POST /procuremgtapi/bc-procure/stoRecNote/cancel')
+  expect(cancelled).toEqual([
+    { billNos: [{ billNo: expect.any(String), version: '1' }], dealType: '2' },
+  ])
+
+  await page.getByRole('tab', { name: '人工结案' }).click()
+  await expect(page.getByText(cancelled[0].billNos[0].billNo)).toBeVisible()
+  await expect(close).toHaveCount(0)
+})
+
+test('a station applies to send packs and loose goods back, and submits that once', async ({
+  app,
+  page,
+}) => {
+  await app.open(`${returns}/index`, { user: 'clerk' })
+  await press(page, '新增门店退货')
+  await press(page, '添加')
+  await page.getByText('冰泉天然水550ml').click()
+  await page.getByText('雪岭矿泉水500ml').click()
+  await press(page, '确认添加')
+
+  const packs = field(page, '包装数量')
+  await packs.fill('2.5')
+  await expect(page.getByText('包装数量只能录入整数')).toBeVisible()
+  await expect(packs).toHaveValue('0')
+  await packs.fill('3')
+  await top(page).locator('.is-readonly').first().click()
+  await page.getByText('箱').click()
+  await press(page, '确 定')
+  await field(page, '散零数量').fill('5')
+  await expect(top(page).getByText('77.0000')).toBeVisible()
+  await press(page, '保 存')
+  await expect(page.getByText('第2行,包装数量和散零数量不能同时为0')).toBeVisible()
+  await field(page, '散零数量', 1).fill('4')
+  await press(page, '保 存')
+  await app.shows(`${returns}/edit`)
+  await press(page, '保 存')
+  await app.shows(`${returns}/index`)
+  const [{ orderRtnPlat, orderRtnPlatPlu }] = app.sent(`${returnApi}/save`)
+  expect(orderRtnPlat).toMatchObject([
+    { $state: 'ADDED', rtnWhName: '成都天府大道便利店仓', rtnNum: 81, rtnTermNum: 2 },
+  ])
+  expect(orderRtnPlatPlu).toMatchObject([
+    { $state: 'ADDED', packetNum: 3, packRate: '24', scatteredNum: 5, auditScatteredNum: 5 },
+    { $state: 'ADDED', packetNum: 0, scatteredNum: 4, auditOrderNum: '4.0000' },
+  ])
+
+  await press(page, '提交')
+  await expect(page.getByText('状态不为未提交或审核驳回或提交中，不能提交')).toBeVisible()
+  await page.getByRole('button', { name: '提交' }).first().click()
+  await page.getByText('确定', { exact: true }).click()
+  await expect(page.getByText('提交成功')).toBeVisible()
+})
+
+test('an approver lets fewer goods go back, and turns the return into an order', async ({
+  app,
+  page,
+}) => {
+  await app.open(`${audits}/index`)
+  await page.locator('.line-card').first().click()
+  await page.getByText('查看全部').click()
+  const audited = field(page, '审核包装数量')
+  await audited.fill('13')
+  await press(page, '保 存')
+  await expect(page.getByText('商品明细第1行：审核退货数量需小于等于申请的退货数量')).toBeVisible()
+  await audited.fill('1')
+  await press(page, '保 存')
+  await app.shows(`${audits}/edit`)
+  await press(page, '保 存')
+  await app.shows(`${audits}/index`)
+  expect(app.sent(`${returnApi}/saveAudit`)[0].orderRtnPlatPlu).toMatchObject([
+    { $state: 'MODIFIED', auditOrderNum: '1.0000', auditPurRtnInTotal: '2.72' },
+    { $state: 'MODIFIED', auditOrderNum: '5.0000' },
+    { $state: 'MODIFIED', auditOrderNum: '8.0000' },
+  ])
+
+  await page.locator('.line-card').first().click()
+  await press(page, '审 核')
+  await press(page, '确定')
+  await page.getByText('确定', { exact: true }).last().click()
+  await expect(page.getByText('审核成功')).toBeVisible()
+  await app.shows(`${audits}/index`)
+  await expect(page.locator('.line-card').first()).toContainText('审核通过')
+  await page.getByRole('button', { name: '转单' }).first().click()
+  await page.getByText('确定', { exact: true }).last().click()
+  await expect(page.getByText('转单成功')).toBeVisible()
+})
+
+test('goods taken from a stored return are deleted with the next save', async ({ app, page }) => {
+  await app.open(`${returns}/index`, { user: 'clerk' })
+  await page.locator('.line-card').first().click()
+  for (const left of [1, 0]) {
+    await page.getByText('查看全部').click()
+    const line = top(page).locator('.line-card').first()
+    const [x, y] = await middleOf(line)
+    await swipe(page, [x, y], [x - 120, y])
+    await press(page, '删除')
+    await page.getByText('确认', { exact: true }).click()
+    await expect(top(page).locator('.line-card')).toHaveCount(left)
+    if (left) await press(page, '保 存')
+  }
+  await press(page, '保 存')
+  await expect(page.getByText('明细不能为空')).toBeVisible()
+  await top(page).getByRole('button', { name: '返回' }).click()
+  await app.shows(`${returns}/edit`)
+  await press(page, '保 存')
+  await app.shows(`${returns}/index`)
+  const [{ orderRtnPlatPlu }] = app.sent(`${returnApi}/save`)
+  expect(orderRtnPlatPlu).toMatchObject([{ $state: 'DELETED' }, { $state: 'MODIFIED' }])
+})
+
+test('an approver thinks again about a warning, and a failed rejection keeps the comment', async ({
+  app,
+  page,
+}) => {
+  await app.open(`${audits}/index`)
+  await page.locator('.line-card').nth(1).click()
+  const decide = async () => {
+    await press(page, '确定')
+    await page.getByText('确定审核?').waitFor()
+    await page.getByText('确定', { exact: true }).last().click()
+  }
+  await press(page, '审 核')
+  await decide()
+  await expect(page.getByText('退货率超过5%，是否继续？')).toBeVisible()
+  await page.getByText('取消', { exact: true }).last().click()
+  expect(app.sent(`${returnApi}/audit`)).toEqual([])
+
+  app.answer({ [`${returnApi}/audit`]: fail('1', '请稍后再试') })
+  await press(page, '审 核')
+  await page.getByText('驳回', { exact: true }).click()
+  const comment = page.getByPlaceholder('请输入驳回内容')
+  await comment.fill('数量不符')
+  await decide()
+  await expect(page.getByText('请稍后再试')).toBeVisible()
+  await press(page, '审 核')
+  await expect(comment).toHaveValue('数量不符')
+  expect(app.sent(`${returnApi}/audit`)).toMatchObject([
+    { approvalStatus: '0', approvalComments: '数量不符' },
+  ])
+})
+
+test('only those whose turn it is decide about a return', async ({ app, page }) => {
+  await app.open(`${audits}/index`, { user: 'clerk' })
+  await page.locator('.line-card').first().click()
+  await press(page, '审 核')
+  await expect(page.getByText('暂无审核权限, 无法审核')).toBeVisible()
 })

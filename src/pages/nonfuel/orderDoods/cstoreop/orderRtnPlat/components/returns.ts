@@ -1,5 +1,5 @@
 import { newRecord, type BillRecord } from '@/pages/nonfuel/orderDoods/components/bill'
-import { toConditions } from '@/pages/nonfuel/orderDoods/components/card-lines'
+import { loadLines } from '@/pages/nonfuel/orderDoods/components/load-lines'
 import { numberUtil } from '@/pages/nonfuel/orderDoods/components/number-util'
 import type { GoodsRefRow } from '@/pages/nonfuel/orderDoods/components/picked-rows'
 import { service } from '@/service'
@@ -158,11 +158,5 @@ export const applied = (lines: readonly ReturnLine[], orderRtnNo: string): Retur
   })
 
 /** All goods of a stored return. */
-export async function loadLines(orderRtnNo: string): Promise<ReturnLine[]> {
-  const { data } = await service.orderRtnPlat.getPluList<{ rows?: ReturnLine[] } | null>({
-    pageSize: -1,
-    pageNo: 1,
-    condition: toConditions({ orderRtnNo }),
-  })
-  return data?.rows ?? []
-}
+export const loadReturned = (orderRtnNo: string) =>
+  loadLines<ReturnLine>(service.orderRtnPlat.getPluList, { orderRtnNo })

@@ -1,0 +1,32 @@
+import { expect, test, vi } from 'vitest'
+import { useLineTotals } from './line-totals'
+
+interface Line {
+  count: number
+  total?: number
+}
+
+test('totals follow the newest quantity, and missing ones are asked for again', async () => {
+  const answers = new Map<number, () => void>()
+  const ask = vi.fn(
+    ({ count }: Line) =>
+      new Promise<Partial<Line>>((resolve) =>
+        answers.set(count, () => resolve({ total: count * 10 })),
+      ),
+  )
+  const totals = useLineTotals(ask)
+  const line: Line = { count: 1 }
+  totals.update(line)
+  line.count = 2
+  totals.update(line)
+  answers.get(2)!()
+  answers.get(1)!()
+  await totals.settle()
+  expect(line.total).toBe(20)
+
+  line.count = 3
+  ask.mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce({ total: 30 })
+  totals.update(line)
+  await totals.settle()
+  expect(line.total).toBe(30)
+})
