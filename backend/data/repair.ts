@@ -48,7 +48,7 @@ const supplement = (status: string, index: number) => {
   const own = { organizationModel: '1', calculationModel: '' }
   const contracted = { organizationModel: '2', calculationModel: '2' }
   const other = { organizationModel: '4', calculationModel: '' }
-  const isContracted = index % 3 === 0
+  const isContracted = index % 2 === 0
   const { supplierDeptName, supplierNumber } = isContracted ? suppliers[0]! : ownWorkshops[0]!
   return {
     ...(status === '39'
@@ -81,7 +81,8 @@ export function repairOrders({ people, organisation }: Chain): Json[] {
   const equipment = equipmentOf(station)
 
   const orders: Json[] = samples.map(([status, projectName], index) => {
-    const day = index % 6
+    // The lists begin with this month.
+    const day = Math.min(index % 6, new Date().getDate() - 1)
     const createTime = daysAgo(day, day ? `1${index % 8}:2${day}:15` : undefined)
     const id = 3101 + index
     const device = equipment[index % equipment.length]!

@@ -38,7 +38,7 @@ export interface RepairOrder {
   acceptDate?: string
   acceptResult?: string
   /** Empty until the work has been accepted. */
-  settleValue?: number | string
+  settleValue?: number | string | null
   approvingTask?: { taskId: string }
 }
 

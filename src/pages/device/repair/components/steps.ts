@@ -253,7 +253,8 @@ export function repairSteps(open: Views, confirmsItself: boolean): Partial<Recor
         {
           text: '送审',
           color: 'primary',
-          refusal: ({ settleValue }) => !settleValue && '单据未填写验收信息',
+          // Some repairs cost nothing.
+          refusal: ({ settleValue }) => (settleValue ?? '') === '' && '单据未填写验收信息',
           send: byTask(repair.sendCheck),
           success: '送审成功',
         },
