@@ -1,10 +1,14 @@
 import type { RequestError } from '@/config/request'
 import { usePageView, type ConfirmOptions } from '@/context'
+import { usePageTimer } from '@/platform/pages'
 
 interface Sending<Answer> extends Omit<ConfirmOptions, 'callback' | 'beforeClose'> {
   send: () => Promise<Answer>
   /** The box closes after a failure, too; otherwise its button can be tapped again. */
   once?: boolean
+  /** Deliberate wait in ms before it is sent. */
+  wait?: number
+  failureIcon?: string
 }
 
 /**
@@ -13,8 +17,9 @@ interface Sending<Answer> extends Omit<ConfirmOptions, 'callback' | 'beforeClose
  */
 export function useAskAndSend() {
   const view = usePageView()
+  const later = usePageTimer()
 
-  return <Answer>({ send, once, ...question }: Sending<Answer>) =>
+  return <Answer>({ send, once, wait, failureIcon = '', ...question }: Sending<Answer>) =>
     new Promise<Answer | undefined>((resolve) => {
       let answer: Answer | undefined
       let sending = false
@@ -27,10 +32,11 @@ export function useAskAndSend() {
           sending = true
           box.showLoading()
           try {
+            if (wait) await new Promise<void>((resolve) => later(resolve, wait))
             answer = await send()
             box.done()
           } catch (error) {
-            view.showToast({ message: (error as RequestError).msg, icon: '' })
+            view.showToast({ message: (error as RequestError).msg, icon: failureIcon })
             if (once) box.done()
             else box.hideLoading()
           } finally {
