@@ -13,6 +13,7 @@ import { messages } from './messages'
 import { prevent } from './prevent'
 import { rectification } from './rectification'
 import { repair } from './repair'
+import { risk } from './risk'
 import { seals } from './seals'
 import { signIn } from './sign-in'
 import { storage, storedFiles } from './storage'
@@ -57,6 +58,7 @@ const withSession = [
   prevent,
   rectification,
   repair,
+  risk,
   seals,
   storage,
   store,

@@ -5,6 +5,12 @@ export const dictionaries: Record<string, string> = {
   CASH_DEPOSIT_PURPOSE: '1 零售,3 小额配送,8 充值',
   COMMON_APPROVAL_STATUS: '35 待审批,2 已通过,5 已拒绝',
   BUSINESS_SHIFT_STATTUS: '1 未日结,2 待审核,3 已审核',
+  CHECKLIST_STATUS: '0 待核查,1 处理中,2 已核查,3 待复查',
+  RISK_CHECK_RESULT: '1 确认有风险,2 确认无风险',
+  RISK_BIZ_SUBJECT_TYPE: '1 会员,2 加油卡,3 员工',
+  LIST_REVIEW_STATUS: '1 待复核,2 已通过,3 已退回,4 已撤销',
+  LIST_REVIEW_TYPE: '1 新增名单,2 修改名单,3 导入名单,4 启用名单,5 禁用名单,6 删除名单',
+  NAMELIST_DATA_SOURCE: '1 手工录入,2 文件导入,3 规则命中',
   BASE_CENTER:
     'bc-employee 员工中心,bc-stationop 站级运营中心,bc-finventory 油品库存中心,bc-shrinkage 损耗中心,bc-device 设备中心',
   NF_ORG_TYPE: '20 省公司,30 地市公司,60 油库,80 加油站',

@@ -50,6 +50,7 @@ const pageTable: Record<string, Record<string, string | PageSettings>> = {
     'nameReview/index': { title: '我发起的名单复核', customBar: true, bounce: false },
     'nameReview/details': '复核详情',
     'nameReview/importDetail': '复核详情',
+    'nameReview/reviewRemark': '复核备注',
     'myHandle/index': { title: '我经办的名单复核', customBar: true, bounce: false },
     'namelist/index': { title: '名单库', bounce: false },
     'namelist/details': '名单详情',

@@ -1,0 +1,39 @@
+/** A transaction that a risk rule has noticed. */
+export interface RiskEvent {
+  eventsNo: number | string
+  riskLevel: number | string
+  eventsStatus: number | string
+  transTime: string
+  bizLine: string
+}
+
+export interface RiskEventDetail extends RiskEvent {
+  ruleCode?: string
+  ruleStrategy?: string
+  riskType?: string
+  orgName?: string
+  serialNo?: string
+  bizSubjectType?: string
+  bizSubjectId?: string
+  orderAmount?: number
+  transAmount?: number
+  handleResult?: number | string
+  auditRemark?: string
+  handleRemark?: string
+}
+
+/** Events of this level are handled on a computer. */
+export const highestRisk = 4
+
+const levelTypes: Record<string, string> = { 1: 'success', 2: 'primary', 3: 'warning' }
+export const levelType = ({ riskLevel }: RiskEvent) => levelTypes[riskLevel] ?? 'error'
+
+const statusColours: Record<string, string> = {
+  0: '#FFA940',
+  1: '#FF7700',
+  2: 'success',
+  3: 'error',
+}
+export const statusColour = ({ eventsStatus }: RiskEvent) => statusColours[eventsStatus] ?? ''
+
+export const awaitsCheck = ({ eventsStatus }: RiskEvent) => [0, 3].includes(Number(eventsStatus))
