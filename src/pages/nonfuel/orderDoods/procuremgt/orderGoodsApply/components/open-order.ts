@@ -2,6 +2,7 @@ import type { RequestError } from '@/config/request'
 import { useAppContext, usePageView } from '@/context'
 import { copyMappedFields } from '@/pages/nonfuel/orderDoods/components/bill'
 import { toConditions } from '@/pages/nonfuel/orderDoods/components/card-lines'
+import { loadLines } from '@/pages/nonfuel/orderDoods/components/load-lines'
 import { useWork } from '@/pages/nonfuel/orderDoods/components/masked'
 import { useStore } from '@/store'
 import type { Order, OrderHeader, OrderLine } from './order'
@@ -105,12 +106,13 @@ export function useOpening(order: Order) {
       void readSettings()
       await work(async () => {
         const { billNo, shardingCode, createTime } = stored
-        const { data } = await orderGoodsApply.getPluList<{ rows?: OrderLine[] } | null>({
-          pageSize: -1,
-          pageNo: 1,
-          condition: toConditions({ '=isGift': '0', billNo, shardingCode, createTime }),
+        const lines = await loadLines<OrderLine>(orderGoodsApply.getPluList, {
+          '=isGift': '0',
+          billNo,
+          shardingCode,
+          createTime,
         })
-        order.lines = (data?.rows ?? []).map((line) => ({ ...line, $state: 'UNCHANGED' }))
+        order.lines = lines.map((line) => ({ ...line, $state: 'UNCHANGED' }))
       })
     },
   }
