@@ -125,7 +125,7 @@ export function risk({ people, organisation }: Chain): Handlers {
         ok(
           query.isNewNamelist === '1'
             ? { currentDims: dimensions.slice(0, 2), currentSubDims: dimensions.slice(2) }
-            : describe(query.typeCode!),
+            : describe(query.typeCode),
         ),
       'GET /type/listWhiteRulesByType': () => ok(whiteRules),
       'POST /currentNamelist': ({ body }) => {
@@ -261,10 +261,10 @@ const tree = [
   ...libraries.filter(({ group }) => !group).map(asNode),
 ]
 
-function describe(code: string) {
-  const { typeCode, typeName, typeWay, group, count } = libraries.find(
-    ({ typeCode }) => typeCode === code,
-  )!
+function describe(code?: string) {
+  const library = libraries.find(({ typeCode }) => typeCode === code)
+  if (!library) throw fail('B_B16_003001', '名单库不存在')
+  const { typeCode, typeName, typeWay, group, count } = library
   return {
     type: {
       ruleType: typeWay ? 3 : 1,
