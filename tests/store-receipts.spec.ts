@@ -88,6 +88,17 @@ test('the rest of a delivery costs what remains of its price, and the note ends'
   expect(app.sent(calTotal)).toEqual([])
 })
 
+test('goods whose production date can not be entered are received without', async ({
+  app,
+  page,
+}) => {
+  await app.open(`${receiving}/index`, { user: 'clerk' })
+  await page.locator('.line-card').nth(1).click()
+  await press(page, '一键收货')
+  await app.shows(`${receiving}/index`)
+  expect(app.sent(`${receipts}/account`)).toHaveLength(1)
+})
+
 test('a note is closed by hand, and never one that has ended', async ({ app, page }) => {
   await app.open(`${pages}/procuremgt/stoRecNote/index`, { user: 'clerk' })
   const close = page.getByRole('button', { name: '人工结案' })

@@ -1,4 +1,4 @@
-import { toConditions } from '@/pages/nonfuel/orderDoods/components/card-lines'
+import { loadLines } from '@/pages/nonfuel/orderDoods/components/load-lines'
 import { service } from '@/service'
 
 /** Goods that are announced to a store. */
@@ -38,12 +38,6 @@ export const noteFilters = (billNo: string, dealStatus: string) => ({
 
 type NoteKey = Pick<ReceiptNote, 'billNo' | 'shardingCode' | 'createTime'>
 
-/** All lines of a note. */
-export async function loadNoteLines<Line>({ billNo, shardingCode, createTime }: NoteKey) {
-  const { data } = await service.stoRecNote.getPluList<{ rows?: Line[] } | null>({
-    pageSize: -1,
-    pageNo: 1,
-    condition: toConditions({ billNo, shardingCode, createTime }),
-  })
-  return data?.rows ?? []
-}
+/** All goods of a note. */
+export const loadNoted = <Line>({ billNo, shardingCode, createTime }: NoteKey) =>
+  loadLines<Line>(service.stoRecNote.getPluList, { billNo, shardingCode, createTime })
