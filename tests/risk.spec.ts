@@ -72,6 +72,7 @@ test('a review that is returned offers no decision any more, in the list neither
 }) => {
   await app.open('pages/riskmgt/myHandle/index')
   await page.getByText('FH202706').click()
+  await app.shows('pages/riskmgt/nameReview/details')
   await page.getByRole('button', { name: '退回' }).click()
   await page.getByText('确定', { exact: true }).click()
   await expect(page.getByText('撤销成功')).toBeVisible()
