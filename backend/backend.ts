@@ -23,6 +23,7 @@ import { storeReceipts } from './store-receipts'
 import { storeReturns } from './store-returns'
 import { positionPage, supervision } from './supervision'
 import { suppliers } from './suppliers'
+import { storeStockTakes } from './store-stock-takes'
 import { uploads } from './uploads'
 import { warnings } from './warnings'
 import { workbench } from './workbench'
@@ -70,6 +71,7 @@ const withSession = [
   uploads,
   warnings,
   workbench,
+  storeStockTakes,
 ]
 
 /** `report` hears of calls that nobody answers and of handlers that fail. */

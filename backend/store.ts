@@ -45,8 +45,10 @@ export function store({ store, organisations, organisation }: Chain): Handlers {
   function findGoods(conditions: Condition[] = []) {
     const text = valueOf(conditions, '=plu')
     const categories = valueOf(conditions, '=appClsCode')
+    const counted = store.counted.get(valueOf(conditions, '=billNo'))
     return store.goods.filter(
-      ({ pluCode, barCode, pluName, clsCode }) =>
+      ({ pluId, pluCode, barCode, pluName, clsCode }) =>
+        (!counted || counted.has(pluId)) &&
         [pluCode, barCode, pluName].some((value) => value.includes(text)) &&
         (!categories || categories.split(',').includes(clsCode)),
     )

@@ -110,7 +110,7 @@ test('a single choice can be taken back, and a failed search keeps the rows', as
   app.answer({ [table('cstorerunapi/bc-dinvtcount')]: fail('1', '请稍后再试') })
   await page.getByPlaceholder('搜索').fill('PD')
   await expect(page.getByText('请稍后再试')).toBeVisible()
-  await expect(boxes).toHaveCount(4)
+  await expect(boxes).toHaveCount(6)
 })
 
 test('a list does not open without its labels', async ({ app, page }) => {

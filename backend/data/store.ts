@@ -55,26 +55,6 @@ export function createStore(organisations: Organisation[]) {
   const place = { whId: own.whId, whCode: own.whCode, whName: own.whName }
   const stored = { shardingCode: 'S-51', version: '1', provinceOrgCode: 'S-51' }
 
-  const plans = [
-    ['月度全盘计划', '0', '1'],
-    ['饮料专项抽盘', '0', '0'],
-    ['临期商品抽盘', '1', '0'],
-  ].map(([plnName, plnType, chkType], index) => ({
-    ...stored,
-    billNo: billNo('PJ', 6 - index),
-    plnName,
-    plnType,
-    chkType,
-    chkMode: '1',
-    oprMode: '1',
-    chkDayType: '6',
-    nextChkDate: daysAgo(-index - 1).slice(0, 10),
-    orgId: own.orgId,
-    orgCode: own.orgCode,
-    orgName: own.orgName,
-    billStatus: '1',
-  }))
-
   return {
     goods,
     packings,
@@ -82,20 +62,11 @@ export function createStore(organisations: Organisation[]) {
     warehouses,
     stock,
     billNo,
-    plans,
-    stockTakes: ['0', '1', '2', '7'].map((chkStatus, index) => ({
-      ...stored,
-      ...receiver,
-      ...owner,
-      ...place,
-      billNo: billNo('PD', index),
-      plnBillNo: plans[index % 3]!.billNo,
-      chkStatus,
-      auditStatus: '0',
-      chkType: plans[index % 3]!.chkType,
-      chkMode: '1',
-      orgLevelCode: own.orgLevelCode,
-    })),
+    /** Plans and bills of stock-takes; store-stock-takes.ts fills them in. */
+    plans: [] as Json[],
+    stockTakes: [] as Json[],
+    /** The goods that a stock-take counts, by its number. */
+    counted: new Map<string, Set<string>>(),
     /** Announced deliveries; store-receipts.ts fills them in. */
     receiptNotes: [] as Json[],
     receipts: Array.from({ length: 3 }, (_, index) => ({
