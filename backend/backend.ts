@@ -18,6 +18,7 @@ import { seals } from './seals'
 import { signIn } from './sign-in'
 import { storage, storedFiles } from './storage'
 import { goodsPictures, store } from './store'
+import { storeDamage } from './store-damage'
 import { storeOrders } from './store-orders'
 import { storeReceipts } from './store-receipts'
 import { storeReturns } from './store-returns'
@@ -63,6 +64,7 @@ const withSession = [
   seals,
   storage,
   store,
+  storeDamage,
   storeOrders,
   storeReceipts,
   storeReturns,

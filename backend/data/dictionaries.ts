@@ -39,6 +39,13 @@ export const dictionaries: Record<string, string> = {
   NF_PLACED_ORDER_TYPE: '1 紧急订货,2 正常订货',
   NF_SOURCE_OF_GOODS: 'A 地市配送,B 省级集采,C 厂家直送',
   NF_LABEL: '1 新品上市,2 热销爆款,3 夏季必备,4 自有品牌',
+  NF_ORDAPPLY_BILL_STATUS: '01 草稿,02 已提交,03 已审批,04 已作废,05 已转单,06 记账中',
+  NF_DAMAGE_APPROVAL_STATUS_TO: '0 未提交,1 待审核,2 审核通过,3 驳回,4 已作废,5 已转单,* 审核中',
+  NF_DAM_PLU_STATUS: '1 破损,2 过期,3 变质',
+  NF_PRODUCT_DAMAGED_RETURN_REASON:
+    '21 搬运破损,22 包装受潮,23 鼠咬虫蛀,24 储存不当,25 陈列损坏,26 超过保质期',
+  NF_ALLOT_BILL_STATUS: '01 待出库,02 已出库,03 已作废,04 已完成',
+  NF_REALLOCATE_REASON: '1 门店缺货,2 滞销调剂,3 临期调剂,4 促销备货',
   NF_ACC_STK_FLOW_BIZ_TYPE: '31301 调拨申请,31539 报损申请,20402 门店退货申请',
   FUEL_USAGE_APPLICATION_TYPE:
     '1 调拨出库,2 调拨入库,3 倒罐,4 盘点调整,5 特殊用油,21 日常清罐,22 工程清罐,6 特殊用气,7 特殊用尿素',

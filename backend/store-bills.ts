@@ -1,0 +1,84 @@
+import { fail, meets, ok, paged, type Call, type Json } from './answers'
+import type { StoreWorld } from './data/store'
+
+interface Kind {
+  /** What their numbers begin with. */
+  kind: string
+  /** The table of their headers; that of their lines ends in "Plu". */
+  table: string
+  /** The organisation whose people see a bill. */
+  org: string
+}
+
+/** One kind of the convenience stores' bills. Each keeps its goods under `lines`. */
+export function storeBills(store: StoreWorld, { kind, table, org }: Kind, bills: Json[] = []) {
+  const lineId = `${table}PluId`
+  let lastId = 0
+
+  function find({ billNo, version }: Json): Json {
+    const bill = bills.find((row) => row.billNo === billNo)
+    if (!bill) throw fail('B_B05_001001', '单据不存在')
+    if (version && version !== bill.version) throw fail('B_B05_001002', '单据已更新，请刷新后重试')
+    return bill
+  }
+
+  function change(bill: Json, fields: Json) {
+    Object.assign(bill, fields, { version: String(Number(bill.version) + 1) })
+  }
+
+  function add(header: Json, lines: Json[], days = 0) {
+    const billNo = store.billNo(kind, days)
+    const stored = { billNo, [`${table}Id`]: `${billNo}0`, shardingCode: 'S-51', version: '1' }
+    const bill = { ...header, ...stored, lines: lines.map((line) => keep(line, billNo)) }
+    bills.unshift(bill)
+    return bill
+  }
+
+  const keep = (line: Json, billNo: string) => ({ ...line, billNo, [lineId]: String(++lastId) })
+
+  return {
+    bills,
+    find,
+    change,
+    add,
+
+    page({ body, org: { code } }: Call) {
+      const seen = bills.filter((row) => row[org].startsWith(code) && meets(row, body.condition))
+      return ok(
+        paged(
+          seen.map(({ lines: _, ...header }) => header),
+          body,
+        ),
+      )
+    },
+
+    linesOf: ({ body }: Call) => ok({ rows: find({ billNo: body.condition[0].value }).lines }),
+
+    /** Each record says what becomes of it. */
+    save({ body, user }: Call) {
+      const [{ $state, ...header }] = body[table]
+      const lines = body[`${table}Plu`].map(({ $state, ...line }: Json) => ({ $state, line }))
+      if ($state === 'ADDED') {
+        const made = { createBy: user.staffENo, createByName: user.realname }
+        add(
+          { ...header, ...made },
+          lines.map(({ line }: Json) => line),
+        )
+        return ok()
+      }
+      const bill = find(header)
+      if ($state === 'DELETED') {
+        bills.splice(bills.indexOf(bill), 1)
+        return ok()
+      }
+      change(bill, header)
+      for (const { $state: state, line } of lines) {
+        const place = bill.lines.findIndex((row: Json) => row[lineId] === line[lineId])
+        if (state === 'ADDED') bill.lines.push(keep(line, bill.billNo))
+        else if (state === 'DELETED') bill.lines.splice(place, 1)
+        else bill.lines[place] = line
+      }
+      return ok()
+    },
+  }
+}

@@ -1,0 +1,105 @@
+import { daysAgo, fail, ok, under, type Call, type Handlers, type Json } from './answers'
+import type { Chain } from './data/chain'
+import { storeBills } from './store-bills'
+
+type Damaged = [place: number, damageNum: number, pluStatus: string, damageReason: string]
+
+const broken: Damaged[] = [
+  [4, 6, '1', '21'],
+  [16, 3, '1', '21'],
+  [0, 4, '1', '22'],
+  [19, 12, '2', '26'],
+  [8, 2, '1', '23'],
+]
+const rotten: Damaged[] = [
+  [29, 1.25, '3', '24'],
+  [28, 2.4, '3', '24'],
+]
+const expired: Damaged[] = [[13, 8, '2', '26']]
+
+/** State of the bill and of its audit, remark and goods, the oldest bill first. */
+const samples = [
+  ['05', '2', '', expired],
+  ['05', '2', '夏季高温，水果腐坏', rotten],
+  ['04', '4', '重复录入', expired],
+  ['05', '2', '', broken],
+  ['05', '2', '', expired],
+  ['01', '3', '货架倒塌', broken],
+  ['03', '2', '冷柜停电', rotten],
+  ['02', '1', '雨水渗漏，外包装受潮', broken],
+  ['02', '*', '', rotten],
+  ['02', '1', '', expired],
+  ['01', '0', '月末清理临期商品', expired],
+] as const
+
+/** Goods that the convenience stores write off, and who decides about that. */
+export function storeDamage({ store, people }: Chain): Handlers {
+  const { find, change, add, page, linesOf, save } = storeBills(store, {
+    kind: 'BS',
+    table: 'damageApply',
+    org: 'orgCode',
+  })
+  const approver = [people.supervisor, people.manager].map(({ staffENo }) => staffENo).join(';')
+  const place = store.warehouses[0]!
+
+  samples.forEach(([billStatus, auditStatus, remark, goods], index) => {
+    const days = samples.length - index - 1
+    const lines = goods.map(([at, damageNum, pluStatus, damageReason], serial) => {
+      const { pictureInfo, packName, ...plu } = store.goods[at]!
+      const found = { damageNum: String(damageNum), pluStatus, damageReason, remark: '' }
+      const own = { picture: pictureInfo, unitName: packName, serialNo: serial + 1 }
+      return { ...plu, ...own, ...found }
+    })
+    const open = billStatus === '02'
+    const header = {
+      ...place,
+      whOrgId: place.atOrgId,
+      whOrgCode: place.atOrgCode,
+      whOrgName: place.atOrgName,
+      billStatus,
+      auditStatus,
+      remark,
+      approver: open ? approver : '',
+      approvalFlowId: auditStatus === '0' ? '' : `LC${index}`,
+      createTime: daysAgo(days, '16:40:00'),
+      createByName: people.clerk.realname,
+    }
+    add(header, lines, days)
+  })
+
+  /** Moves the bills of a request on, as far as they stand where that is possible. */
+  const move = (from: string[], fields: (bill: Json, call: Call) => Json) => (call: Call) => {
+    for (const keys of call.body.damageApplyList) {
+      const bill = find(keys)
+      if (!from.includes(bill.auditStatus)) throw fail('B_B05_003001', '单据状态不允许此操作')
+      change(bill, fields(bill, call))
+    }
+    return ok()
+  }
+
+  function stockOut({ billStatus, whId, lines }: Json) {
+    if (billStatus === '05') throw fail('B_B05_003002', '单据已出库')
+    const lacking = lines.find(
+      ({ pluId, damageNum }: Json) => store.stock.of(whId, pluId) < Number(damageNum),
+    )
+    if (lacking) throw fail('B_B05_003003', `商品${lacking.pluCode}库存不足`)
+    for (const { pluId, damageNum } of lines) store.stock.move(whId, pluId, -damageNum)
+    return { billStatus: '05' }
+  }
+
+  return under('/cstorerunapi/bc-dinventory/stkDamage', {
+    'POST /pageDamageList': page,
+    'POST /getDamagePluList': linesOf,
+    'POST /save': save,
+    'POST /approve': move(['0', '3'], () => ({ billStatus: '02', auditStatus: '1', approver })),
+    'POST /audit': move(['1', '*'], (_, { body, user }) => ({
+      billStatus: body.approvalStatus === '2' ? '03' : '01',
+      auditStatus: body.approvalStatus,
+      approvalComments: body.approvalReason,
+      auditUserName: user.realname,
+      approver: '',
+    })),
+    'POST /cancel': move(['1', '2'], () => ({ billStatus: '04', auditStatus: '4', approver: '' })),
+    'POST /stockOut': move(['2'], stockOut),
+  })
+}
