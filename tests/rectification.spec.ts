@@ -1,0 +1,91 @@
+import { expect, test } from './harness'
+import { topPage } from './top-page'
+
+const folder = 'pages/nonfuel/supervisoryManagement'
+const api = '/dryopapi/supopsrv/mgta'
+
+test('a store appeals, the supervisor turns it down, and the store learns why', async ({
+  app,
+  page,
+}) => {
+  const { button, text, fill, addPicture } = topPage(page)
+  const submit = `POST ${api}/reform/submit`
+  const problem = '收银台旁促销堆头缺少价格标识'
+
+  await app.open(`${folder}/reform/index`, {
+    answers: { [submit]: { success: false, message: '请稍后再试' } },
+  })
+  await text(problem).click()
+  await page.getByRole('radio', { name: '是' }).click()
+  await button('申诉').click()
+  await expect(page.getByText('原因不可为空')).toBeVisible()
+  await fill('申诉原因', '标识明日到货')
+  await addPicture()
+  await expect(page.getByLabel('删除图片')).toBeVisible()
+  await button('申诉').click()
+  await button('确定').click()
+  await expect(page.getByText('请稍后再试')).toBeVisible()
+  app.answer({ [submit]: { success: true, msg: '提交成功' } })
+  await button('申诉').click()
+  await button('确定').click()
+  await app.shows(`${folder}/reform/index`)
+  const [refused, sent] = app.sent(submit)
+  expect(sent).toEqual(refused)
+  expect(sent).toMatchObject({ appealed: '1', reformNote: '标识明日到货', acceptOptName: '林静怡' })
+  expect(sent.pictures).toEqual([
+    { pic: sent.pictures[0].picThumb, picThumb: expect.any(String), url: expect.any(String) },
+  ])
+
+  await app.open(`${folder}/acceptance/index`, { user: 'supervisor' })
+  await text('临期面包未单独存放').click()
+  await button('驳回').click()
+  await page.getByPlaceholder('请输入...').fill('请补充登记表')
+  await button('确定').click()
+  await app.shows(`${folder}/acceptance/index`)
+
+  await app.open(`${folder}/reform/index`, { user: 'manager' })
+  await page.getByRole('tab', { name: '待整改' }).click()
+  await expect(page.getByText('申诉驳回')).toHaveCount(2)
+  await text('临期面包未单独存放').click()
+  await expect(text('请补充登记表')).toBeVisible()
+  await expect(button('提交')).toBeVisible()
+})
+
+test('the classes of a ticket belong together', async ({ app, page }) => {
+  const { button, row, choose, fill } = topPage(page)
+  await app.open(`${folder}/question/index`)
+  await button('问题反馈').click()
+  await fill('问题描述', '加油机照明不亮')
+  await choose('一级分类(业务线)：', '便利店业务')
+  await choose('二级分类(区域)：', '设备设施')
+  await choose('一级分类(业务线)：', '加油业务')
+  await expect(row('三级分类(项目)：')).toHaveCount(0)
+  await button('提交').click()
+  await expect(page.getByText('请选择二级分类')).toBeVisible()
+  await choose('二级分类(区域)：', '加油现场')
+  await choose('三级分类(项目)：', '照明')
+  await choose('所在组织级别：', '上级')
+  await choose('处理岗位：', '督导主管')
+  await button('提交').click()
+
+  await app.shows(`${folder}/question/index`)
+  await expect(page.getByText('加油机照明不亮')).toBeVisible()
+  expect(app.sent(`POST ${api}/feedback/save`)).toMatchObject([
+    { firstId: '2', secondId: '21', thirdId: '212', orgLevel: '2', postname: '督导主管' },
+  ])
+})
+
+test('a problem that was not solved is signed for anew', async ({ app, page }) => {
+  const { button, text, row, fill } = topPage(page)
+  await app.open(`${folder}/question/index`)
+  await page.getByRole('tab', { name: '已处理' }).click()
+  await text('二号收银终端扫码枪失灵').click()
+  await expect(row('反馈描述：').getByRole('textbox')).toHaveValue('')
+  await page.getByRole('switch').click()
+  await fill('反馈描述：', '换了扫码枪仍失灵')
+  await button('提交').click()
+  await app.shows(`${folder}/question/index`)
+  expect(app.sent(`POST ${api}/feedback/sign`)).toMatchObject([
+    { signStatus: '2', signContent: '换了扫码枪仍失灵' },
+  ])
+})
