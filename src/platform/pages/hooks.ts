@@ -10,6 +10,18 @@ const ownEntry = () => (getCurrentInstance() ? inject(entryKey, undefined) : und
 /** The page in which the component stands; outside a component the page that shows. */
 export const usePage = (): Page | undefined => ownEntry()?.page ?? currentPage()
 
+/** Thrown by a page that was opened without what it shows. */
+export class NothingToShow extends Error {}
+
+/** A record that came in the page's address as JSON text. Without it the page doesn't exist. */
+export function passedRecord<T>(name: string): T {
+  try {
+    return JSON.parse(usePage()!.query[name]!) as T
+  } catch {
+    throw new NothingToShow()
+  }
+}
+
 function on<E extends PageEvent>(event: E, hook: PageEvents[E]): Entry {
   const entry = ownEntry()
   if (!entry) throw new Error(`The page event "${event}" is only heard inside a page`)

@@ -102,7 +102,8 @@ export function openingDone(entry: Entry) {
   callHooks(entry, 'ready')
 }
 
-function loadPage(route: string): Promise<Component> {
+/** An unknown route gives the page that says so. */
+export function loadPage(route: string): Promise<Component> {
   let loading = preloaded.get(route)
   if (!loading) {
     loading = setup.load(route)
