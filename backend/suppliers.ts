@@ -67,8 +67,8 @@ export function suppliers({ files }: Chain): Handlers {
       supplierId,
       supplierNatureName: '生产厂家',
       quotationSelectedList: [
-        { priceType: '1', unitPrice: price },
-        { priceType: '2', unitPrice: price + 0.3 },
+        { priceType: '1', unitPrice: price.toFixed(2) },
+        { priceType: '2', unitPrice: (price + 0.3).toFixed(2) },
       ].slice(0, index === 2 ? 1 : 2),
       status: done ? '1' : '0',
       categoryCode: '0103',
