@@ -3,17 +3,13 @@ import { onBackPress } from '@/platform/pages'
 import { useAsk } from './ask'
 
 /** Asks before the user's own back press loses what they entered. The page's buttons never ask. */
-export function useLeaveGuard(dirty: () => boolean) {
+export function useLeaveGuard(dirty: () => boolean, message = '你有未提交的表单,请确认是否退出？') {
   const ask = useAsk()
   let armed = true
 
   onBackPress((source) => {
     if (source !== 'user' || !armed || !dirty()) return
-    void ask({
-      title: '提示',
-      message: '你有未提交的表单,请确认是否退出？',
-      confirmButtonText: '确定',
-    }).then((leave) => {
+    void ask({ title: '提示', message, confirmButtonText: '确定' }).then((leave) => {
       if (!leave) return
       armed = false
       router.back()
