@@ -106,6 +106,8 @@ export interface RouteViolationRecord {
 export interface AbnormalDeliveryOrder {
   id: number | string
   ordId: string
+  /** The plan, as lists of abnormal fuel name it. */
+  distribPlanCode?: string
   deliveryNo: string
   distribDtlCode?: string
   dlyOrdId?: string
@@ -118,6 +120,7 @@ export interface AbnormalDeliveryOrder {
   compartmentId: number | string
   tankId?: string
   oilName: string
+  gasAbb?: string
   valueActu?: number | string
   deliveryDate: string
   termOutTs?: string

@@ -18,10 +18,17 @@ export interface DepotList<Row> {
   apply: (filter: FilterValues) => void
 }
 
+export interface DepotListOptions<Row> extends Omit<PagerOptions<Row>, 'load'> {
+  /** The tab that is chosen at first. */
+  tab?: number
+  /** Whenever the list starts again; what was entered for its old rows goes here. */
+  restarted?: () => void
+}
+
 /** Records of a depot, as its filter bar and the chosen tab ask for them. */
 export function useDepotList<Row>(
   pages: (filter: FilterValues, tab: number) => LoadPage<Row>,
-  { tab: first = 0, ...options }: Omit<PagerOptions<Row>, 'load'> & { tab?: number } = {},
+  { tab: first = 0, restarted, ...options }: DepotListOptions<Row> = {},
 ): DepotList<Row> {
   const tab = ref(first)
   const filter = shallowRef<FilterValues>()
@@ -33,6 +40,7 @@ export function useDepotList<Row>(
     ...options,
     async load(page, size) {
       await begun
+      if (page === 1) restarted?.()
       return pages(filter.value!, tab.value)(page, size)
     },
   })

@@ -4,7 +4,7 @@ import { showModal } from '@/platform/dialogs'
 import { usePageTimer } from '@/platform/pages'
 import { useConfirmThenAct } from '@/ui/patterns/submit'
 
-interface Form {
+export interface Form {
   validate(answer: (valid: boolean) => void): void
 }
 
@@ -14,6 +14,8 @@ interface RecordAction extends Pick<Act, 'refusal' | 'question' | 'send'> {
   success: string
   /** The page closes after the success; otherwise what it shows is loaded again. */
   leave?: boolean
+  /** How long (ms) the success stands there before that happens. */
+  wait?: number
   /** Sent without a look at the form's rules. */
   unchecked?: boolean
 }
@@ -30,25 +32,22 @@ export function useRecordActions(options: {
   const later = usePageTimer()
   const isValid = () => new Promise<boolean>((answer) => form!.value!.validate(answer))
 
-  async function reload() {
-    await new Promise<void>((resolve) => later(resolve, readingTime))
+  async function reloadAfter(wait: number) {
+    await new Promise<void>((resolve) => later(resolve, wait))
     await load?.()
   }
 
-  async function act({ leave, unchecked, ...action }: RecordAction) {
+  async function act({ leave, wait = 2000, unchecked, ...action }: RecordAction) {
     if (busy.value || (form && !unchecked && !(await isValid()))) return
     await send({
       ...action,
-      ...(leave ? { leaveAfter: readingTime } : { then: reload }),
+      ...(leave ? { leaveAfter: wait } : { then: () => reloadAfter(wait) }),
       failed: boxed ? tellInBox : undefined,
     })
   }
 
   return { busy, act }
 }
-
-/** How long (ms) a success stands there before anything changes. */
-const readingTime = 2000
 
 export function tellInBox({ msg }: RequestError) {
   void showModal({ content: msg, showCancel: false, confirmText: '确定' })

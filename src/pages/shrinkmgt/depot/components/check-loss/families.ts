@@ -1,0 +1,67 @@
+import { service } from '@/service'
+import type { FilterItem, FilterValues } from '@/ui/patterns/filter-bar.vue'
+
+const { dailyMonthlyLoss } = service
+
+/** What a depot's books and its measured stock say of one oil. Quantities are tonnes. */
+export interface CheckLossRow {
+  id: number | string
+  businessDate?: string
+  businessMonth?: string
+  storageName: string
+  oilName: string
+  initAmount?: number | string
+  initActualAmount?: number | string
+  inStorageAmount?: number | string
+  outStorageAmount?: number | string
+  adjustAmount?: number | string
+  finalAmount?: number | string
+  actualMeasureAmount?: number | string
+  overLossAmount?: number | string
+  approvalLossAmount?: number | string
+  densityLoss?: number | string
+  realLoss?: number | string
+  lossRate?: number | string
+  otherLossReason?: string
+  dealUser?: string
+  dealTime?: string
+}
+
+const term: FilterItem = { type: 'term', title: '油库' }
+const gas: FilterItem = { type: 'gas', title: '油品' }
+
+/** Where stock-takes of a day and of a month differ. */
+export const lossFamilies = {
+  daily: {
+    byMonth: false,
+    filters: [
+      term,
+      { type: 'date', title: '记账开始日期' },
+      { type: 'endDate', title: '记账结束日期' },
+      gas,
+    ] as FilterItem[],
+    period: ({ date, endDate }: FilterValues) => ({
+      startTimeHorizon: date,
+      endTimeHorizon: endDate,
+    }),
+    title: ({ businessDate }: CheckLossRow) => `记账日期 ${businessDate}`,
+    accumulated: 'overLossAmount',
+    list: dailyMonthlyLoss.lotbselosslargereasonList,
+    save: dailyMonthlyLoss.savelargereasonExceptionConfirm,
+    reasonPage: '/pages/shrinkmgt/depot/dailyCheckLoss/reasonSubmit',
+  },
+  monthly: {
+    byMonth: true,
+    filters: [term, { type: 'date', title: '盘点月份' }, gas] as FilterItem[],
+    period: ({ date }: FilterValues) => {
+      const month = date.slice(0, 7)
+      return { startTimeHorizon: month, endTimeHorizon: month }
+    },
+    title: ({ businessMonth }: CheckLossRow) => `盘点年月 ${businessMonth}`,
+    accumulated: 'approvalLossAmount',
+    list: dailyMonthlyLoss.lotbselossmonthreasonList,
+    save: dailyMonthlyLoss.savemonthreasonExceptionConfirm,
+    reasonPage: '/pages/shrinkmgt/depot/monthlyCheckLoss/reasonSubmit',
+  },
+} as const
+export type LossFamily = keyof typeof lossFamilies

@@ -1,0 +1,72 @@
+import { computed, type ShallowRef } from 'vue'
+import type { Endpoint } from '@/config/service'
+import { onLoad, pageBelow, usePage } from '@/platform/pages'
+import { useDetail } from '@/ui/patterns/detail'
+import { useRecordActions, type Form } from './record-actions'
+import { reportActions, type ReportAction } from './report-actions'
+
+type Flag = number | string | null
+
+interface StoredReport {
+  id?: number | string | null
+  /** 1 where the back end allows it. */
+  canCancel?: Flag
+  canSave?: Flag
+  canSubmit?: Flag
+}
+
+/** What is possible until the report has been loaded again. */
+const afterwards: Record<ReportAction, StoredReport> = {
+  cancel: { canCancel: 0, canSave: 1, canSubmit: 1 },
+  save: {},
+  submit: { canCancel: 1, canSave: 0, canSubmit: 0 },
+}
+
+/** A station's report of abnormal fuel, opened from the page on which it unloads a tanker. */
+export function useFuelReport<Report extends StoredReport>(options: {
+  /** By which the unloading page knows what it comes back from. */
+  mark: string
+  load: Endpoint
+  query?: object
+  fill: (report: Report) => void
+  methods: Record<ReportAction, Endpoint>
+  form: Readonly<ShallowRef<Form | null>>
+}) {
+  const { mark, load, query, fill, methods, form } = options
+  const { ordId, deliveryNo } = usePage()?.query ?? {}
+
+  const { data: report, reload } = useDetail(async (): Promise<{ data: Report | undefined }> => {
+    if (!deliveryNo) return { data: undefined }
+    const { data } = await load<Report | null>({ ordId, deliveryNo, ...query })
+    if (data) fill(data)
+    return { data: data ?? report.value ?? ({ canSave: 1, canSubmit: 1 } as Report) }
+  })
+  const { busy, act: send } = useRecordActions({ load: reload, form, boxed: true })
+
+  onLoad(() => {
+    const unloading = pageBelow(1)
+    if (unloading) unloading.childName = mark
+  })
+
+  const may = computed(() => {
+    const { canCancel, canSave, canSubmit } = report.value ?? {}
+    const allowed = (flag?: Flag) => Number(flag) === 1
+    return { cancel: allowed(canCancel), save: allowed(canSave), submit: allowed(canSubmit) }
+  })
+
+  const act = (
+    action: ReportAction,
+    { changes, ...checks }: { changes: object; refusal: string | false; unchecked?: boolean },
+  ) =>
+    send({
+      ...checks,
+      async send() {
+        const id = report.value?.id || undefined
+        await methods[action]({ ...report.value, id, ordId, deliveryNo, ...changes })
+        report.value = { ...report.value!, ...afterwards[action] }
+      },
+      success: reportActions[action].success,
+    })
+
+  return { report, may, editable: computed(() => may.value.save || may.value.submit), busy, act }
+}

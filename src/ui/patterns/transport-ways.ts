@@ -1,0 +1,8 @@
+/** How fuel comes to a depot, by its code. */
+export const transportWays: Readonly<Record<string, string>> = {
+  10110001: '铁路运输',
+  10110002: '公路运输',
+  10110003: '管道运输',
+  10110004: '水路运输',
+  10110005: '联合运',
+}
