@@ -4,12 +4,14 @@ import { cash } from './cash'
 import { createChain, type PersonKey } from './data/chain'
 import { dayEnd } from './day-end'
 import { delivery } from './delivery'
+import { density } from './density'
 import { device } from './device'
 import { display } from './display'
 import { employees } from './employees'
 import { fuel } from './fuel'
 import { masterData } from './master-data'
 import { messages } from './messages'
+import { metering } from './metering'
 import { prevent } from './prevent'
 import { rectification } from './rectification'
 import { repair } from './repair'
@@ -51,12 +53,14 @@ const withSession = [
   cash,
   dayEnd,
   delivery,
+  density,
   device,
   display,
   employees,
   fuel,
   masterData,
   messages,
+  metering,
   prevent,
   rectification,
   repair,

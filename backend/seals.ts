@@ -1,11 +1,11 @@
 import { fail, ok, paged, under, type Call, type Handlers, type Json } from './answers'
 import type { Chain } from './data/chain'
 import type { Compartment, Delivery } from './data/deliveries'
-import type { FuelReport, Trip } from './data/seals'
+import type { Trip } from './data/seals'
 
 /** Lead seals of the depots' tankers, and the deliveries with which something is wrong. */
 export function seals({ deliveries, seals }: Chain): Handlers {
-  const { trips, reports, fuelReports } = seals
+  const { trips, reports } = seals
 
   /** A call that names no trip ends here, with a refusal. */
   function tripWith(ordIds = '') {
@@ -30,16 +30,12 @@ export function seals({ deliveries, seals }: Chain): Handlers {
     return ok(paged(found.map(tripRow), body))
   }
 
-  const isDone = (status: string) => status === '6'
-  const abnormal = (rows: Json[], { org, body }: Call) =>
-    ok(paged(org.type === '80' ? rows.filter((row) => row.stationCode === org.code) : rows, body))
-
   /** Seals are judged for a whole plan, but listed by delivery. */
-  const listSealReports = (done: boolean, call: Call) =>
-    abnormal(
+  const listSealReports = (wanted: (status: string) => boolean) => (call: Call) =>
+    ownStation(
       reports
         .filter(({ record }) => record.dealResultOilStation === 1)
-        .filter(({ plan, status }) => isDone(status) === done && meets(plan, call.body.data))
+        .filter(({ plan, status }) => wanted(status) && meets(plan, call.body.data))
         .flatMap(({ plan, status, later, record }) =>
           plan.list.map((load) => ({
             ...abnormalRow(load.deliveryNo, plan, load, status),
@@ -79,44 +75,6 @@ export function seals({ deliveries, seals }: Chain): Handlers {
       lotbSelossStationSealingEntityList: sealings[1] ? [sealings[1]] : [],
       lotbSelossUnloadUnusualEntityList: recordsOf(false),
       lotbSelossStationUnusualEntityList: recordsOf(true),
-    })
-  }
-
-  /** Looks and densities of fuel are handled alike. */
-  function fuelHandlers(kind: FuelReport['kind'], base: string) {
-    const list = (done: boolean) => (call: Call) =>
-      abnormal(
-        fuelReports
-          .filter((report) => report.kind === kind && isDone(report.status) === done)
-          .filter(({ plan, fields }) => {
-            const { processType } = call.body.data
-            return (
-              meets(plan, call.body.data) && (!processType || processType === fields.processType)
-            )
-          })
-          .map(({ id, plan, load, status, fields }) => ({
-            ...abnormalRow(id, plan, load, status),
-            ...fields,
-          })),
-        call,
-      )
-    const decide =
-      (status: string, decision: Json = {}) =>
-      ({ body }: Call) => {
-        for (const { id, issueInstructionDesc } of body as Json[]) {
-          const report = fuelReports.find((one) => one.id === id)!
-          report.status = status
-          Object.assign(report.fields, { issueInstructionDesc }, decision)
-        }
-        return ok()
-      }
-    return under(base, {
-      'POST /getNotHandle': list(false),
-      'POST /getHandled': list(true),
-      'POST /issueInstruction': decide('4'),
-      'POST /cancelAssayedInstr': decide('2'),
-      'POST /doNotunload': decide('6', { isStationUnload: 'N' }),
-      'POST /unload': decide('6', { isStationUnload: 'Y' }),
     })
   }
 
@@ -195,14 +153,14 @@ export function seals({ deliveries, seals }: Chain): Handlers {
     'POST /lotbselossunloadcheck/itemList': ({ body }) => ok(paged(checkItems, body)),
 
     'POST /lotbplandtlsta/listBySealingUnusualHandle': (call) =>
-      listSealReports(call.body.data.isHandle === '1', call),
+      listSealReports((status) => isDone(status) === (call.body.data.isHandle === '1'))(call),
+    'POST /lotbplandtlsta/listBySealingUnusualAnalysis': (call) =>
+      listSealReports((status) => status === (call.body.data.isAnalysis === '1' ? '5' : '4'))(call),
     'POST /lotbselossunloadunusual/listAll': listSealReport,
     'POST /lotbselossunloadunusual/save': saveSealReport(false),
     'POST /lotbselossstationunusual/listAll': listSealReport,
     'POST /lotbselossstationunusual/save': saveSealReport(true),
     'POST /lotbselossstationunusual/update': saveSealReport(true),
-    ...fuelHandlers('appearance', '/lotbselossappearqualaccept'),
-    ...fuelHandlers('density', '/lotbselossdensityunnormal'),
   })
 }
 
@@ -231,9 +189,15 @@ const checkItems = ['铅封破损', '未施封', '铅封照片不一致', '站�
   (itemName, index) => ({ id: 21 + index, itemId: 21 + index, itemName, itemType: 8 }),
 )
 
+export const isDone = (status: string) => status === '6'
+
+/** Stations see their own deliveries, everybody else all of them. */
+export const ownStation = (rows: Json[], { org, body }: Call) =>
+  ok(paged(org.type === '80' ? rows.filter((row) => row.stationCode === org.code) : rows, body))
+
 const dayOf = ({ deliveryDate }: { deliveryDate: string }) => deliveryDate.slice(0, 10)
 
-function meets(plan: Delivery, filter: Json) {
+export function meets(plan: Delivery, filter: Json) {
   const { deliveryDate, stationCode, storageCode, oilCode, truckId } = filter
   return (
     dayOf(plan) === deliveryDate &&
@@ -300,7 +264,7 @@ function sealRow({ plans, sealings }: Trip, sealType: string) {
   }
 }
 
-const abnormalRow = (id: string, plan: Delivery, load: Compartment, status: string) => ({
+export const abnormalRow = (id: string, plan: Delivery, load: Compartment, status: string) => ({
   id,
   ordId: plan.ordId,
   distribPlanCode: plan.ordId,

@@ -165,7 +165,30 @@ export function createSeals({ plans }: Deliveries, files: Map<string, StoredFile
     fuelReport('appearance', onTheRoad, 1, '2', { ...appearance, processType: '2' }),
   ]
 
-  return { trips, reports, fuelReports }
+  /** What a station itself reports, not what was found on the tanker's way. */
+  const fuelReportOf = (kind: FuelReport['kind'], deliveryNo: string) =>
+    fuelReports.find(
+      (report) =>
+        report.kind === kind &&
+        report.load.deliveryNo === deliveryNo &&
+        report.fields.processType !== '2',
+    )
+
+  function reportFuel(kind: FuelReport['kind'], body: Json, status: string) {
+    const { ordId, deliveryNo, ...found } = body
+    let report = fuelReportOf(kind, deliveryNo)
+    if (!report) {
+      const plan = plans.find((one) => one.ordId === ordId)!
+      const place = plan.list.findIndex((load) => load.deliveryNo === deliveryNo)
+      report = fuelReport(kind, plan, place, status, {})
+      fuelReports.push(report)
+    }
+    report.status = status
+    const fields = { processType: found.processType, lotbSelossAppearQualaccept: found }
+    Object.assign(report.fields, kind === 'appearance' ? fields : found)
+  }
+
+  return { trips, reports, fuelReports, fuelReportOf, reportFuel }
 }
 
 const reported = (itemIdReport: string) => ({

@@ -1,0 +1,222 @@
+import { expect, ok, test } from './harness'
+import { topPage } from './top-page'
+
+const depot = 'pages/shrinkmgt/depot'
+const api = 'POST /shrinkmgtapi/bc-shrinkage/selossApp'
+const stored = expect.stringMatching(/^vudez-bc-shrinkage-pre:shrinkmgt.perm.depot/)
+
+test('the assay of abnormal fuel is uploaded and taken back', async ({ app, page }) => {
+  const { button, text, row, addPicture } = topPage(page)
+  await app.open(`${depot}/stationDensityError/index`, { user: 'keeper' })
+  const order = page.locator('.abnormal-order')
+  await order.getByRole('checkbox').first().click()
+  await button('去上传').click()
+  await app.shows(`${depot}/stationDensityError/submit/index`)
+  await button('确定').click()
+  await expect(text('请选择化验结果')).toBeVisible()
+  await row('油品/仓号是否一致：').getByRole('radio', { name: '否' }).click()
+  await row('化验结果').getByRole('radio', { name: '合格', exact: true }).click()
+  await button('确定').click()
+  await expect(text('请上传化验图片')).toBeVisible()
+  await addPicture()
+  await expect(text('上传成功')).toBeVisible()
+  await button('确定').click()
+  await app.shows(`${depot}/stationDensityError/index`)
+  expect(app.sent(`${api}/lotbselossdensityunnormal/assay`)).toMatchObject([
+    [{ assayResult: '1', cPConsistent: 'N', assayFilePath: stored }],
+  ])
+
+  const revoke = `${api}/lotbselossdensityunnormal/assayedCancel`
+  app.answer({ [revoke]: ok(null, '已接卸，不能撤销') })
+  await page.getByRole('tab', { name: '已化验' }).click()
+  await order.getByRole('checkbox').first().click()
+  await button('撤销上传').click()
+  await expect(text('已接卸，不能撤销')).toBeVisible()
+  app.answer({ [revoke]: ok(null, 'success') })
+  await button('撤销上传').click()
+  await expect(text('撤销成功')).toBeVisible()
+})
+
+test('the assay of abnormal seals goes into the record of the station that reported them', async ({
+  app,
+  page,
+}) => {
+  const { button, text, row, addPicture } = topPage(page)
+  await app.open(`${depot}/stationDensityError/index`, { user: 'keeper' })
+  const [unloading, later] = app.backend.chain.seals.reports
+  unloading!.status = later!.status = '4'
+  await page.getByRole('radio', { name: '铅封异常' }).click()
+  const orders = page.locator('.abnormal-order')
+  await expect(orders).toHaveCount(3)
+  await page.getByRole('checkbox', { name: '全选' }).click()
+  await button('去上传').click()
+  await expect(text('勾选的配送单不在同一个计划')).toBeVisible()
+
+  await orders.last().getByRole('checkbox').first().click()
+  await button('去上传').click()
+  await row('油品/仓号是否一致：').getByRole('radio', { name: '是' }).click()
+  await row('化验结果').getByRole('radio', { name: '不合格' }).click()
+  await addPicture()
+  await expect(text('上传成功')).toBeVisible()
+  await button('确定').click()
+  await app.shows(`${depot}/stationDensityError/index`)
+  const [record] = app.sent(`${api}/lotbselossunloadunusual/save`)
+  expect(record).toMatchObject({
+    ordId: unloading!.plan.ordId,
+    operateType: 9,
+    isNormal: '0',
+    deliveryNo: expect.stringMatching(/^\d+01,\d+02$/),
+  })
+  expect(JSON.parse(record.analysisData)).toMatchObject([
+    { isNormal: '0', cPConsistent: '1', userId: '180112' },
+    { assayFilePath: stored },
+  ])
+
+  later!.status = '5'
+  unloading!.status = '6'
+  await page.getByRole('tab', { name: '已化验' }).click()
+  await orders.getByRole('checkbox').first().click()
+  await button('撤销上传').click()
+  await expect(text('撤销成功')).toBeVisible()
+  expect(app.sent(`${api}/lotbselossstationunusual/update`)).toMatchObject([
+    { ordId: later!.plan.ordId, operateType: 10, messageType: 13 },
+  ])
+})
+
+test('a station reports how its fuel looks and takes the report back', async ({ app, page }) => {
+  const { button, text, row, addPicture } = topPage(page)
+  const { ordId, list } = app.backend.chain.deliveries.plans[1]!
+  const { deliveryNo } = list[0]!
+  await app.open(`${depot}/appearanceError/index`, {
+    query: { type: 'errorReport', ordId, deliveryNo },
+  })
+  const description = page.getByRole('textbox')
+  await row('请选择异常信息项').getByRole('checkbox', { name: '大量水杂' }).click()
+  await row('请选择异常信息项').getByRole('checkbox', { name: '其他' }).click()
+  await description.fill('油样有水')
+  await button('提交').click()
+  await expect(text('请先拍照！')).toBeVisible()
+  await addPicture()
+  await expect(text('上传成功')).toBeVisible()
+  await button('提交').click()
+  await expect(text('提交成功')).toBeVisible()
+  await expect(description).toBeDisabled()
+  await button('撤销').click()
+  await expect(text('撤销成功')).toBeVisible()
+  await expect(description).toBeEnabled()
+  await expect(button('撤销')).toBeDisabled()
+  const report = {
+    unnormalInfo: ['1', '3'],
+    unnormalInfo1: 'Y',
+    unnormalInfo2: 'N',
+    unnormalInfo3: 'Y',
+    imgPath: stored,
+  }
+  const [submitted] = app.sent(`${api}/lotbselossappearqualaccept/submit`)
+  expect(submitted).toMatchObject(report)
+  expect(submitted).not.toHaveProperty('id')
+  expect(app.sent(`${api}/lotbselossappearqualaccept/cancel`)).toMatchObject([
+    { ...report, id: expect.anything() },
+  ])
+})
+
+test('a station tells whether its instruments are to blame for a density', async ({
+  app,
+  page,
+}) => {
+  const { button, text, row, choose } = topPage(page)
+  const { ordId, list } = app.backend.chain.deliveries.plans[3]!
+  const query = { ordId, deliveryNo: list[0]!.deliveryNo }
+  await app.open(`${depot}/depotDensityError/report/index`, { query })
+  await choose('密度计', '密度计——SY-05-0764')
+  await choose('温度计', '温度计——WD-0231')
+  const overdue = row('是否是加油站计量器具超期导致').getByRole('radio', { name: '是' })
+  await expect(overdue.first()).toBeChecked()
+  await expect(overdue.last()).not.toBeChecked()
+  const broken = row('是否是加油站计量器具破损导致').getByRole('radio', { name: '否' })
+  await broken.first().click()
+  await broken.last().click()
+  await page.getByRole('textbox').fill('偏高')
+  await button('提交').click()
+  await expect(text('请先拍照！')).toBeVisible()
+
+  // In date.
+  await choose('密度计', '密度计——SY-05-1128')
+  await button('提交').click()
+  await expect(text('提交成功')).toBeVisible()
+  expect(app.sent(`${api}/lotbselossdensityunnormal/submit`)).toMatchObject([
+    {
+      ...query,
+      densityMeteringCode: '密度计——SY-05-1128',
+      isInstrumentOverdue: '0',
+      isInstrumentBroken: '0',
+      errorDetails: '偏高',
+    },
+  ])
+})
+
+test('a notice of another density is explained, saved, taken back and handed in', async ({
+  app,
+  page,
+}) => {
+  const { button, text } = topPage(page)
+  await app.open(`${depot}/depotDensityError/index`, { user: 'keeper' })
+  await text('92号汽油').click()
+  const [cancel, save, submit] = ['撤销', '保存', '提交'].map(button)
+  await expect(cancel!).toBeDisabled()
+  await page.getByRole('radio', { name: '是' }).click()
+  await expect(text('741.0')).toBeVisible()
+  await page.getByRole('textbox').fill('换罐后未更新')
+  await save!.click()
+  await expect(cancel!).toBeEnabled()
+  await cancel!.click()
+  await expect(text('撤销成功')).toBeVisible()
+  await expect(save!).toBeEnabled()
+  await expect(submit!).toBeDisabled()
+  await save!.click()
+  await expect(submit!).toBeEnabled()
+  await page.getByRole('radio', { name: '否' }).click()
+  await page.getByRole('textbox').fill('静置不足')
+  await submit!.click()
+  await app.shows(`${depot}/depotDensityError/index`)
+  const sent = app.sent(`${api}/lotbselossstockoutfix/saveExceptionConfirmNew`)
+  expect(sent.map(({ exceptionConfirmState }) => exceptionConfirmState)).toEqual([
+    '0',
+    '-1',
+    '0',
+    '1',
+  ])
+  expect(sent[3]).toMatchObject({
+    podmErrorFlag: 'N',
+    podmErrorCause: '',
+    oilLayeredFlag: 'Y',
+    oilLayeredCause: '静置不足',
+    curStdDensity: '741.0',
+  })
+})
+
+test('one set of photos serves the assays of several tankers', async ({ app, page }) => {
+  const { button, text, addPicture } = topPage(page)
+  await app.open(`${depot}/depotDensityTest/index`, { user: 'keeper' })
+  const tankers = page.locator('.cl-card').getByRole('checkbox')
+  const failed = page.getByRole('radio', { name: '不合格' })
+  await tankers.first().click()
+  await addPicture()
+  await expect(text('上传成功')).toBeVisible()
+  await failed.click()
+  await button('提交').click()
+  await expect(failed).not.toBeChecked()
+  await tankers.first().click()
+  await button('提交').click()
+  await expect(text('请选择化验结果')).toBeVisible()
+  await page.getByRole('radio', { name: '合格', exact: true }).click()
+  await button('提交').click()
+  await expect(text('提交成功')).toBeVisible()
+  const [first, second] = app.sent(`${api}/lotbselossstockoutfix/assay`)
+  // Every compartment of a tanker has its own assay.
+  expect(first).toMatchObject([
+    { compartmentId: '1', assayResult: '0', assayFilePath: stored },
+    { compartmentId: '2', assayResult: '0' },
+  ])
+  expect(second[0]).toMatchObject({ assayResult: '1', assayFilePath: first[0].assayFilePath })
+})

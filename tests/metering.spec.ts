@@ -1,0 +1,103 @@
+import { expect, fail, test } from './harness'
+import { topPage } from './top-page'
+
+const depot = 'pages/shrinkmgt/depot'
+const api = 'POST /shrinkmgtapi/bc-shrinkage/selossApp'
+const metering = `${api}/lotbstoragecalculate`
+
+test('what comes to a depot is metered and taken back', async ({ app, page }) => {
+  const { button, text, fill, row, choose, addPicture } = topPage(page)
+  await app.open(`${depot}/depotMeasure/index`, { user: 'keeper' })
+  await text('公路').click()
+  await text('确定').click()
+  await app.shows(`${depot}/depotMeasure/detail/index`)
+  await fill('本次入库车数：', '0')
+  await fill('本次入库量（吨）：', '1..5')
+  await fill('损耗量（吨）：', '-1')
+  await fill('溢余量(吨)：', '')
+  await button('提交').click()
+  await expect(page.locator('.cl-form-item__error')).toHaveText([
+    '入库车数格式错误',
+    '入库量格式错误',
+    '损耗量格式错误',
+    '溢余量不能为空',
+    '入库状态不能为空',
+  ])
+
+  await fill('本次入库车数：', '4')
+  await fill('本次入库量（吨）：', '88.6')
+  await fill('损耗量（吨）：', '0.2')
+  await fill('溢余量(吨)：', '0')
+  await choose('入库状态：', '全部入库')
+  await button('提交').click()
+  await expect(text('请先上传手工计量单！')).toBeVisible()
+  await addPicture()
+  await expect(text('上传成功')).toBeVisible()
+  await button('提交').click()
+  await expect(page.getByText('需要小于等于')).toContainText([/剩余车数\s+本次入库量.*剩余数量/])
+  await button('取消').click()
+
+  await fill('本次入库车数：', '3')
+  // Together that is all that is left, and a trifle more in binary fractions.
+  await fill('本次入库量（吨）：', '80.2')
+  await fill('损耗量（吨）：', '0.4')
+  await fill('溢余量(吨)：', '7.9')
+  await button('提交').click()
+  await app.shows(`${depot}/depotMeasure/index`)
+  expect(app.sent(`${metering}/add`)).toMatchObject([
+    {
+      inAcceptNumber: 'YS0023-1',
+      thisStorageCarsNum: '3',
+      noticeState: '1',
+      deliveryDay: expect.stringMatching(/^\d{4}-\d\d$/),
+      transportWay: '10110002',
+      imgPath: expect.stringContaining('shrinkmgt/perm/depot'),
+    },
+  ])
+
+  await page.getByRole('tab', { name: '已入库' }).click()
+  await text('公路').click()
+  await expect(row('本次入库量（吨）：')).toContainText('80.2')
+  await expect(page.getByRole('textbox')).toHaveCount(0)
+  await expect(button('提交')).toBeDisabled()
+  await button('撤销').click()
+  await expect(text('撤销成功')).toBeVisible()
+})
+
+test('a metering that could not be loaded is not written over', async ({ app, page }) => {
+  const { button, text } = topPage(page)
+  await app.open(`${depot}/depotMeasure/detail/index`, {
+    user: 'keeper',
+    query: { type: 'unfinish', inNoticeNumber: 'RK1', inAcceptNumber: 'YS1' },
+    answers: { [`${metering}/getDetail`]: fail('B_1', '系统繁忙') },
+  })
+  await expect(text('系统繁忙')).toBeVisible()
+  await expect(button('提交')).toBeDisabled()
+})
+
+for (const { name, page: folder, path, period } of [
+  { name: 'day', page: 'dailyCheckLoss', path: 'dailyReason', period: /^\d{4}-\d\d-\d\d$/ },
+  { name: 'month', page: 'monthlyCheckLoss', path: 'monthReason', period: /^\d{4}-\d\d$/ },
+]) {
+  test(`a ${name}'s loss is explained`, async ({ app, page }) => {
+    const { button, text } = topPage(page)
+    await app.open(`${depot}/${folder}/index`, { user: 'keeper' })
+    await text('92号汽油').click()
+    await button('提交').click()
+    await expect(text('大损耗原因不能为空')).toBeVisible()
+    await page.getByRole('textbox').fill('罐'.repeat(171))
+    await button('提交').click()
+    await app.shows(`${depot}/${folder}/index`)
+    await expect(text('95号汽油')).toBeVisible()
+    await expect(text('92号汽油')).toBeHidden()
+    await page.getByRole('tab', { name: '已确认' }).click()
+    await expect(page.getByText(`大损耗原因：${'罐'.repeat(170)}`)).toBeVisible()
+    const range = expect.stringMatching(period)
+    expect(app.sent(`${api}/${path}/page`)[0].data).toMatchObject({
+      isConfirm: 'N',
+      orgNo: 'S-51',
+      startTimeHorizon: range,
+      endTimeHorizon: range,
+    })
+  })
+}
