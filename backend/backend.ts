@@ -20,6 +20,7 @@ import { seals } from './seals'
 import { signIn } from './sign-in'
 import { storage, storedFiles } from './storage'
 import { goodsPictures, store } from './store'
+import { storeAllot } from './store-allot'
 import { storeDamage } from './store-damage'
 import { storeOrders } from './store-orders'
 import { storeReceipts } from './store-receipts'
@@ -68,6 +69,7 @@ const withSession = [
   seals,
   storage,
   store,
+  storeAllot,
   storeDamage,
   storeOrders,
   storeReceipts,

@@ -6,13 +6,28 @@ interface Kind {
   kind: string
   /** The table of their headers; that of their lines ends in "Plu". */
   table: string
+  /** What the fields with their ids begin with, if that isn't the table's name. */
+  id?: string
   /** The organisation whose people see a bill. */
   org: string
 }
 
+/** One side of a transfer, as its bills name it: the station and its warehouse. */
+export const outletOf = (side: 'out' | 'in', shop: Json): Json => ({
+  [`${side}OrgId`]: shop.orgId,
+  [`${side}OrgCode`]: shop.orgCode,
+  [`${side}OrgName`]: shop.orgName,
+  [`${side}OrgType`]: shop.orgType,
+  [`${side}OrgLevelCode`]: shop.orgLevelCode,
+  [`${side}WhId`]: shop.whId,
+  [`${side}WhCode`]: shop.whCode,
+  [`${side}WhName`]: shop.whName,
+})
+
 /** One kind of the convenience stores' bills. Each keeps its goods under `lines`. */
-export function storeBills(store: StoreWorld, { kind, table, org }: Kind, bills: Json[] = []) {
-  const lineId = `${table}PluId`
+export function storeBills(store: StoreWorld, { kind, table, id = table, org }: Kind) {
+  const bills: Json[] = []
+  const lineId = `${id}PluId`
   let lastId = 0
 
   function find({ billNo, version }: Json): Json {
@@ -28,19 +43,21 @@ export function storeBills(store: StoreWorld, { kind, table, org }: Kind, bills:
 
   function add(header: Json, lines: Json[], days = 0) {
     const billNo = store.billNo(kind, days)
-    const stored = { billNo, [`${table}Id`]: `${billNo}0`, shardingCode: 'S-51', version: '1' }
+    const stored = { billNo, [`${id}Id`]: `${billNo}0`, shardingCode: 'S-51', version: '1' }
     const bill = { ...header, ...stored, lines: lines.map((line) => keep(line, billNo)) }
     bills.unshift(bill)
     return bill
   }
 
+  const remove = (keys: Json) => void bills.splice(bills.indexOf(find(keys)), 1)
+
   const keep = (line: Json, billNo: string) => ({ ...line, billNo, [lineId]: String(++lastId) })
 
   return {
-    bills,
     find,
     change,
     add,
+    remove,
 
     page({ body, org: { code } }: Call) {
       const seen = bills.filter((row) => row[org].startsWith(code) && meets(row, body.condition))
@@ -66,11 +83,11 @@ export function storeBills(store: StoreWorld, { kind, table, org }: Kind, bills:
         )
         return ok()
       }
-      const bill = find(header)
       if ($state === 'DELETED') {
-        bills.splice(bills.indexOf(bill), 1)
+        remove(header)
         return ok()
       }
+      const bill = find(header)
       change(bill, header)
       for (const { $state: state, line } of lines) {
         const place = bill.lines.findIndex((row: Json) => row[lineId] === line[lineId])

@@ -94,6 +94,8 @@ export function createStore(organisations: Organisation[]) {
       itemName,
       crtOrgName: '四川石油分公司',
     })),
+    /** Applications whose goods the sending station has to give out now. */
+    approvedTransfers: [] as Json[],
     activities: [
       { activityName: '加油满额换购', condition: goods.slice(0, 2), offered: goods.slice(12, 15) },
       { activityName: '第二件半价', condition: [], offered: goods.slice(8, 10) },
