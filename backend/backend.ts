@@ -13,6 +13,7 @@ import { masterData } from './master-data'
 import { messages } from './messages'
 import { metering } from './metering'
 import { prevent } from './prevent'
+import { priceChanges } from './price-changes'
 import { rectification } from './rectification'
 import { repair } from './repair'
 import { risk } from './risk'
@@ -63,6 +64,7 @@ const withSession = [
   messages,
   metering,
   prevent,
+  priceChanges,
   rectification,
   repair,
   risk,

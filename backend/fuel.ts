@@ -22,7 +22,7 @@ const colours: Record<string, string> = {
 }
 
 /** Fuel that a station asks to move or to use itself, its approval, and what is in the tanks. */
-export function fuel({ people, organisation, deliveries }: Chain): Handlers {
+export function fuel({ people, organisation, deliveries, approvals }: Chain): Handlers {
   const { clerk, manager, supervisor } = people
   const nameOf = ({ realname, staffShortNo }: Person) => `${realname}(${staffShortNo})`
 
@@ -226,6 +226,8 @@ export function fuel({ people, organisation, deliveries }: Chain): Handlers {
     }),
     ...under('/sysmgtapi/bc-approval', {
       'GET /approvalEngine/getFlow': ({ query }) => {
+        const other = approvals.get(query.flowId!)
+        if (other) return ok(other)
         const application = find(query.approveeId!)
         const templateId = stepsOf(application).length
         return ok({ templateId, approveFlowNodeDtoList: application.flow ?? [] })

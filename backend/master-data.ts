@@ -32,7 +32,10 @@ export function masterData({ organisations, organisation }: Chain): Handlers {
     }),
     ...under('/msdatamgtapi/bc-masterdata/station', {
       'GET /getStationDetailInfoByCode': ({ query }) =>
-        ok({ stationBaseInfoDto: stations.get(query.orgCode!) }),
+        ok({
+          stationBaseInfoDto: stations.get(query.orgCode!),
+          serviceContentInfo: { 10: { priceLevel: '2' } },
+        }),
       'POST /edit': ({ body }) => {
         if (!stations.has(body.stationCode)) return fail('B_B18_007001', '网点不存在')
         stations.set(body.stationCode, body)

@@ -37,6 +37,8 @@ export function createChain() {
     deliveries,
     seals: createSeals(deliveries, files),
     sessions: createSessions(),
+    /** Approvals by the id of their flow. */
+    approvals: new Map<string, object>(),
     organisation: (code: string) => organisations.find((org) => org.code === code),
     person: (wanted: Partial<Person>) =>
       everybody.find((person) =>
