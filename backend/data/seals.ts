@@ -162,7 +162,7 @@ export function createSeals({ plans }: Deliveries, files: Map<string, StoredFile
       assayFilePath: assay,
     }),
     fuelReport('appearance', fromOutside, 0, '2', { ...appearance, processType: '1' }),
-    fuelReport('appearance', onTheRoad, 1, '2', { ...appearance, processType: '2' }),
+    fuelReport('appearance', onTheRoad, 1, '4', { ...appearance, processType: '2' }),
   ]
 
   /** What a station itself reports, not what was found on the tanker's way. */
