@@ -2,6 +2,7 @@ import { fail, ok, paged, under, type Call, type Handlers, type Json } from './a
 import type { Chain } from './data/chain'
 import type { Compartment, Delivery } from './data/deliveries'
 import type { Trip } from './data/seals'
+import { unloadingChecks } from './data/unloadings'
 
 /** Lead seals of the depots' tankers, and the deliveries with which something is wrong. */
 export function seals({ deliveries, seals }: Chain): Handlers {
@@ -108,7 +109,7 @@ export function seals({ deliveries, seals }: Chain): Handlers {
     },
     'POST /lotbselossstationsealing/save': ({ body }) => {
       const { sealings } = tripWith(body.planOrdIds ?? body.ordId)
-      sealings[body.sealType] = { ...sealings[body.sealType], ...body }
+      sealings[body.sealType] = { ...sealings[body.sealType], isCancelDriver: 0, ...body }
       return ok()
     },
     'POST /lotbselossstationsealing/listAll': ({ body }) =>
@@ -150,7 +151,8 @@ export function seals({ deliveries, seals }: Chain): Handlers {
       })
     },
 
-    'POST /lotbselossunloadcheck/itemList': ({ body }) => ok(paged(checkItems, body)),
+    'POST /lotbselossunloadcheck/itemList': ({ body }) =>
+      ok(paged([...unloadingChecks, ...checkItems], body)),
 
     'POST /lotbplandtlsta/listBySealingUnusualHandle': (call) =>
       listSealReports((status) => isDone(status) === (call.body.data.isHandle === '1'))(call),

@@ -1,0 +1,363 @@
+import { fail, ok, under, type Handlers, type Json } from './answers'
+import type { Chain } from './data/chain'
+import { minutesAgo, type Compartment, type Delivery } from './data/deliveries'
+import type { FuelReport } from './data/seals'
+import {
+  askRest,
+  conclude,
+  newRest,
+  newSettlement,
+  newUnloading,
+  type Unloading,
+} from './data/unloadings'
+
+/** Both sides of the unloading of a tanker at a station: each sees what the other has done. */
+export function unloading({ deliveries, organisations, people, seals }: Chain): Handlers {
+  const records = new Map<string, Unloading>()
+
+  function planOf({ ordId }: Json): Delivery {
+    const plan = deliveries.planOf(ordId)
+    if (!plan) throw fail('B_B26_005001', '配送计划不存在')
+    return plan
+  }
+
+  function recordOf(plan: Delivery): Unloading {
+    const { ordId, driverPhone } = plan
+    const record = records.get(ordId) ?? newUnloading(plan, driverPhone === people.driver.phone)
+    records.set(ordId, record)
+    return record
+  }
+
+  const loadsOf = (plan: Delivery, codes: string) =>
+    plan.list.filter(({ deliveryNo }) => codes.split(',').includes(deliveryNo))
+
+  const tankOf = ({ stationCode }: Delivery, { tankId }: Compartment) =>
+    deliveries.tanks.get(stationCode)!.find((tank) => tank.tankId === tankId)!
+
+  /** How the fuel settles in the tanks of these loads, as far as that has begun. */
+  const rests =
+    (when: 'before' | 'after') =>
+    ({ body }: { body: Json }) => {
+      const plan = planOf(body)
+      const { end, loads } = recordOf(plan)
+      const rows = loadsOf(plan, body.distribDtlCodes).flatMap(({ deliveryNo, tankId }) => {
+        const load = loads[deliveryNo]!
+        if (when === 'after' && end) load.after ??= newRest(5)
+        const rest = load[when]
+        if (!rest) return []
+        const { isOver, ...times } = askRest(rest)
+        const stableOilState = isOver ? '1' : ''
+        const stableOilTime = rest.minutes * 60
+        const names = { deliveryNo, distribDtlCode: deliveryNo, tankId }
+        return { ...names, ...times, stableOilState, stableOilTime }
+      })
+      return ok(rows)
+    }
+
+  const orders = (plan: Delivery) => {
+    const { taken } = recordOf(plan)
+    return plan.list.map((load) => ({
+      deliveryNo: load.deliveryNo,
+      checked: taken?.includes(load.deliveryNo) ?? false,
+      isUnload: 'Y',
+      truckId: plan.truckId,
+      compartmentId: load.compartmentId,
+      stationCode: plan.stationCode,
+      statShortName: organisations.find(({ code }) => code === plan.stationCode)!.shortName,
+      tankId: load.tankId,
+      gasName: load.oilName,
+      valuePlan: load.valuePlan,
+      valueActu: load.valueActu,
+      deliveryDate: plan.deliveryDate,
+      termId: plan.termId,
+      termName: plan.termName,
+      orgNo: plan.stationCode,
+    }))
+  }
+
+  const loadOf = (body: Json) => recordOf(planOf(body)).loads[body.deliveryNo]!
+
+  /** What the experts have made of a load that was reported as abnormal. */
+  const expertsOn = (kind: FuelReport['kind'], { deliveryNo }: Json) => {
+    const report = seals.fuelReportOf(kind, deliveryNo)
+    if (!report || ['1', '3'].includes(report.status)) return undefined
+    return { qualityState: 'N', isStationUnload: report.fields.isStationUnload }
+  }
+
+  const tripOf = (deliveryNos: string) =>
+    seals.trips.find(({ plans }) => plans.some((plan) => loadsOf(plan, deliveryNos).length))!
+
+  return {
+    'POST /shrinkmgtapi/bc-shrinkage/app/optimizationWay/lotbpsplanstat/isExists': () => ({
+      ...ok(),
+      isExists: true,
+    }),
+    'POST /shrinkmgtapi/bc-shrinkage/dataManage/baseCommon/getStationManageModeByStationId': ({
+      body,
+    }) => {
+      const MANAGEMODEID = body.stationCode.endsWith('5') ? '20040003' : '20040001'
+      return { ...ok(), stationManageMode: { MANAGEMODEID, ISUNLOAD: '1' } }
+    },
+    ...under('/shrinkmgtapi/bc-shrinkage/selossApp', {
+      'POST /lotbselossunloadsteprec/listAll': ({ body }) => {
+        const { hasBegun } = recordOf(planOf(body))
+        const steps = hasBegun ? [{ stepId: '0', stepStatus: '2' }] : []
+        return ok({ lotbSelossUnloadStepRecEntityList: steps })
+      },
+      'POST /lotbselossunloadsteprec/save': ({ body }) => {
+        recordOf(planOf(body)).hasBegun = true
+        return ok()
+      },
+      'POST /lotbplandtlsta/densityEarlyWarning': () => ok(),
+
+      'POST /lotbplandtlsta/tankAvailableVolumeCheck': ({ body }) => {
+        const plan = planOf(body)
+        const { isRoomConfirmed } = recordOf(plan)
+        const stationTankInfo = plan.list.map((load) => {
+          const { tankId, oilName, effInv, invVolume } = tankOf(plan, load)
+          const free = Number(effInv) - Number(invVolume)
+          const hasRoom = plan.status === '4' || free >= Number(load.valuePlan)
+          return {
+            tankId,
+            oilName,
+            availableVolume: free.toFixed(2),
+            isSelected: true,
+            isNormalUnload: hasRoom ? '1' : '0',
+            statId: plan.stationCode,
+          }
+        })
+        const full = stationTankInfo.filter(({ isNormalUnload }) => isNormalUnload === '0')
+        return ok({
+          ordId: plan.ordId,
+          isConfirm: isRoomConfirmed ? '1' : '0',
+          returnMsg: full.map(({ tankId }) => `${tankId}号罐空容不足，请确认`).join('；'),
+          isSplitTankUnload: '0',
+          planInfo: plan.list.map(({ deliveryNo }) => ({ deliveryNo, isSplitTankUnload: '0' })),
+          stationTankInfo,
+        })
+      },
+      'POST /lotbplandtlsta/saveTankAvailableVolumeCheck': ({ body }) => {
+        recordOf(planOf(body)).isRoomConfirmed = true
+        return ok()
+      },
+
+      'POST /lotbselossunloadcheck/list': ({ body }) => {
+        const { checks } = recordOf(planOf(body))
+        return ok(checks.filter(({ itemType }) => itemType === body.itemType))
+      },
+      'POST /lotbselossunloadcheck/save': ({ body }) => {
+        const [{ itemType }] = body
+        const record = recordOf(planOf(body[0]))
+        record.checks = record.checks.filter((check) => check.itemType !== itemType).concat(body)
+        return ok()
+      },
+      'POST /lotbselossunloadcheck/updateOilStation': ({ body }) => {
+        const { checks } = recordOf(planOf(body[0]))
+        for (const { itemId, isCheckedStation, ...item } of body as Json[]) {
+          const known = checks.find((check) => check.itemId === itemId)
+          if (known) known.isCheckedStation = isCheckedStation
+          else checks.push({ ...item, itemId, isCheckedStation })
+        }
+        return ok()
+      },
+
+      'POST /lotbselossinsidetanker/getTankStableOilLeftTime': ({ body }) => {
+        const { tanker } = recordOf(planOf(body))
+        if (!tanker) return ok({ stableOilTime: 15 })
+        const { isOver, ...times } = askRest(tanker)
+        return ok({ ...times, leftTime: isOver ? 0 : 1, stableOilTime: tanker.minutes })
+      },
+      'POST /lotbselossinsidetanker/save': ({ body }) => {
+        recordOf(planOf(body)).tanker ??= newRest(15)
+        return ok()
+      },
+
+      'POST /lotbselossleadcheck/getLeadImgAndNumber': ({ body }) => {
+        const { issue, sealings } = tripOf(planOf(body).list[0]!.deliveryNo)
+        return ok({
+          leadNo: (sealings[1] ?? issue)?.sealNumber,
+          buildSealPicture: sealings[1]?.sealImgPath ?? '',
+        })
+      },
+      'POST /lotbselossleadcheck/list': ({ body }) => {
+        const record = recordOf(planOf(body))
+        const report = seals.reports.find(({ plan }) => plan.ordId === body.ordId)
+        const leadState = record.leadState ?? (report && '1')
+        if (!leadState) return ok([])
+        return ok([
+          {
+            leadState,
+            isDone: report?.status === '6' ? 'Y' : 'N',
+            dealStatus: report?.record.dealResultQualitySafety,
+            lotbSelossUnloadUnusualEntity: report?.record,
+          },
+        ])
+      },
+      'POST /lotbselossleadcheck/save': ({ body }) => {
+        recordOf(planOf(body)).leadState = body.leadState
+        return ok()
+      },
+
+      'POST /lotbplandtlsta/deliveryOrderCheck': ({ body }) => {
+        const plan = planOf(body)
+        const { list, ...line } = plan
+        return ok({
+          lotbPlanDtlStaVoList: orders(plan),
+          lotbPlanDtlStaEntity2List: list.map(({ deliveryNo, standardDensity }) => ({
+            ...line,
+            deliveryNo,
+            standardDensity,
+          })),
+          checkMsg: '',
+        })
+      },
+      'POST /lotbplandtlsta/isDeliveryOrderCheckDone': ({ body }) => {
+        const plan = planOf(body)
+        return ok(recordOf(plan).taken ? { lotbPlanDtlStaVoList: orders(plan) } : null)
+      },
+      'POST /lotbplandtlsta/saveDeliveryOrderCheck': ({ body }) => {
+        const rows: Json[] = body.appDeliveryOrderCheckReponseDto.lotbPlanDtlStaVoList
+        recordOf(planOf(body)).taken = rows
+          .filter(({ checked }) => checked)
+          .map(({ deliveryNo }) => deliveryNo)
+        return ok()
+      },
+
+      'POST /lotbselossappearqualaccept/getAppearQualaccept': ({ body }) =>
+        ok(expertsOn('appearance', body) ?? loadOf(body).appearance),
+      'POST /lotbselossappearqualaccept/save': ({ body }) => {
+        if (body.qualityState === 'N') seals.reportFuel('appearance', body, '1')
+        else loadOf(body).appearance = body
+        return ok()
+      },
+      'POST /lotbselossstandardtest/getStandardDensity': ({ body }) => {
+        const { density } = loadOf(body)
+        const isAbnormal = density?.testVolumState === 2
+        return ok(isAbnormal ? { ...density, ...expertsOn('density', body) } : density)
+      },
+      'POST /lotbselossstandardtest/qualityCheck': ({ body }) => {
+        const { apparentTempera, apparentStandard, standardVolume } = body
+        const testVolum = Number(apparentStandard) + (Number(apparentTempera) - 20) * 0.8
+        const isNear = Math.abs(testVolum - Number(standardVolume)) <= 3
+        return ok({ testVolum: testVolum.toFixed(1), checkStatus: isNear ? '正常' : '异常' })
+      },
+      'POST /lotbselossstandardtest/save': ({ body }) => {
+        loadOf(body).density = body
+        return ok()
+      },
+
+      'POST /lotbselossgrtankoil/getGrtankOil': rests('before'),
+      'POST /lotbselossgrtankoil/getGrtankOil/after': rests('after'),
+      'POST /lotbselossgrtankoil/save': ({ body }) => {
+        const plan = planOf(body)
+        for (const { deliveryNo } of loadsOf(plan, body.distribDtlCodes)) {
+          recordOf(plan).loads[deliveryNo]!.before ??= newRest(5)
+        }
+        return ok()
+      },
+
+      'POST /lotbselossunloadtiming/queryUnloadTiming': ({ body }) => {
+        const plan = planOf(body)
+        const { begin, end } = recordOf(plan)
+        if (!begin || !end) return ok([])
+        const unloadOilTime = Math.round((Date.parse(end) - Date.parse(begin)) / 60_000)
+        return ok(
+          loadsOf(plan, body.distribDtlCodes).map(({ deliveryNo }) => ({
+            distribDtlCode: deliveryNo,
+            deliveryDate: begin,
+            deliveryEndTime: end,
+            unloadOilTime,
+          })),
+        )
+      },
+      'POST /lotbselossunloadtiming/save': ({ body }) => {
+        recordOf(planOf(body)).begin = minutesAgo(0)
+        return ok()
+      },
+      'POST /lotbselossunloadtiming/end': ({ body }) => {
+        recordOf(planOf(body)).end = minutesAgo(0)
+        return ok()
+      },
+
+      'POST /lotbselossdamagejudginfo/listAll': ({ body }) => {
+        const plan = planOf(body)
+        const { taken = [] } = recordOf(plan)
+        return ok(loadsOf(plan, taken.join(',')).map((load) => receipt(plan, load)))
+      },
+      'POST /lotbsceneconfirm/getSceneConfirm': ({ body }) => {
+        const plan = planOf(body)
+        const [load] = loadsOf(plan, body.deliveryNo)
+        const record = loadOf(body)
+        record.settlement ??= newSettlement(plan, load!, tankOf(plan, load!))
+        return ok(record.settlement)
+      },
+      'POST /lotbsceneconfirm/getSelossDamageJudgInfo': ({ body }) => {
+        const [load] = loadsOf(planOf(body), body.deliveryNo)
+        return ok({
+          origVolume: load!.valueActu,
+          preVolume: (Number(load!.valueActu) - lossOf(load!)).toFixed(2),
+        })
+      },
+      'POST /lotbsceneconfirm/checkOilHeightAndTemp': ({ body }) => {
+        const { actualOilHeight, actualOilTemp, testOilHeight, testOilTemp } = body
+        const oilHeightDiff = Math.abs(actualOilHeight - testOilHeight).toFixed(1)
+        const oilTempDiff = Math.abs(actualOilTemp - testOilTemp).toFixed(1)
+        const isFar = Number(oilHeightDiff) > 5 || Number(oilTempDiff) > 1
+        return ok({ oilHeightDiff, oilTempDiff, conclusion3: isFar ? 'Y' : 'N' })
+      },
+      'POST /lotbsceneconfirm/save': ({ body }) => {
+        loadOf(body).settlement = conclude(body)
+        return ok()
+      },
+      'POST /stationConfirm/info': ({ body }) =>
+        ok(recordOf(planOf(body)).isJudged ? [{ ordId: body.ordId }] : []),
+      'POST /stationConfirm/save': ({ body }) => {
+        recordOf(planOf(body)).isJudged = true
+        return ok()
+      },
+
+      'POST /hgyseal/getBackhaulSeal': ({ body }) => {
+        const seal = tripOf(body.deliveryNos)?.sealings[9]
+        return ok(seal ? [{ sealNo: seal.sealNumber, sealPicturePath: seal.sealImgPath }] : [])
+      },
+      'POST /hgyseal/saveBackhaulSeal': ({ body }) => {
+        const trip = tripOf(body.deliveryNos)
+        trip.sealings[9] = { sealNumber: body.sealNo, sealImgPath: body.sealPicturePath }
+        const plan = trip.plans.find((one) => loadsOf(one, body.deliveryNos).length)!
+        Object.assign(plan, { status: '4', statExpTs: minutesAgo(0) })
+        return ok()
+      },
+    }),
+  }
+}
+
+/** Litres that are missing; diesel is short of too many. */
+const lossOf = ({ valueActu, oilTypeCode }: Compartment) =>
+  Number(valueActu) * (oilTypeCode === 'A03' ? 0.0032 : 0.0009)
+
+function receipt({ deliveryDate, stationName, truckId, ordId }: Delivery, load: Compartment) {
+  const loss = lossOf(load)
+  const rate = (loss / Number(load.valueActu)) * 1000
+  const exceeds = rate > 3
+  return {
+    deliveryDate,
+    stationName,
+    truckId,
+    deliveryNo: load.deliveryNo,
+    distribDtlCodes: load.deliveryNo,
+    stockInNumbers: `RK${ordId.slice(2)}${load.compartmentId}`,
+    oilName: load.oilName,
+    oilCode: load.oilCode,
+    valuePlan: load.valuePlan,
+    valueActu: load.valueActu,
+    estimatePaidVolue: (Number(load.valueActu) - loss).toFixed(2),
+    estimateLossVolue: loss.toFixed(2),
+    estimateLossRate: rate.toFixed(2),
+    isExceedLoss: exceeds ? 'Y' : 'N',
+    isNeedExceedLossDeal: exceeds ? 'Y' : 'N',
+    isTruckTimeout: exceeds ? 'Y' : 'N',
+    isRulesStrict: exceeds ? 'Y' : 'N',
+    lpmvDetailList: exceeds ? [{ dataType: '3', updateTime: minutesAgo(70) }] : [],
+    responsibleType: 0,
+  }
+}

@@ -1,0 +1,20 @@
+import { service } from '@/service'
+import type { Trip } from './trip'
+
+/** The seals that a station puts on for the way to the next one. */
+export interface Sealing {
+  sealNumber?: string | null
+  sealImgPath?: string | null
+  /** "1": the driver agrees. */
+  isConfirmDriver?: number | string | null
+  /** "1": the driver has turned them down. */
+  isCancelDriver?: number | string | null
+}
+
+export async function loadSealing({ ordId }: Trip): Promise<Sealing> {
+  const asked = { ordId, sealType: 2 }
+  const { data } = await service.unload.lotbselossstationsealingListAll<Sealing[] | null>(asked)
+  return data?.[0] ?? {}
+}
+
+export const isAgreed = ({ isConfirmDriver }: Sealing) => String(isConfirmDriver) === '1'

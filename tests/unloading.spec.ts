@@ -1,0 +1,358 @@
+import type { Locator, Page } from '@playwright/test'
+import type { PersonKey } from '../backend/data/chain'
+import type { Delivery } from '../backend/data/deliveries'
+import { expect, fail, ok, test } from './harness'
+
+const api = 'POST /shrinkmgtapi/bc-shrinkage/selossApp'
+const routes = {
+  station: 'pages/shrinkmgt/station/unload/index',
+  driver: 'pages/shrinkmgt/driver/unload/index',
+}
+
+type App = Parameters<Parameters<typeof test>[2]>[0]['app']
+
+/** The tanker whose driver can sign in, on its way to the station of the manager. */
+const tankerOf = ({ backend }: App) =>
+  backend.chain.deliveries.plans.find(
+    ({ driverName, status }) => driverName === '李长顺' && status === '3',
+  )!
+const receivedBy = ({ backend }: App) =>
+  backend.chain.deliveries.plans.find(
+    ({ stationCode, status }) => stationCode === 'S-51-01-001' && status === '4',
+  )!
+
+function open(app: App, side: keyof typeof routes, plan: Delivery, answers = {}) {
+  const { ordId, stationCode, deliveryDate, truckId, termOutTs } = plan
+  const query = { ordId, stationCode, deliveryDate, truckId, termOutTs, oilTypeCode: 0 }
+  const user: PersonKey = side === 'station' ? 'manager' : 'driver'
+  return app.open(routes[side], { user, query, answers })
+}
+
+const step = (page: Page, title: string) =>
+  page.locator('.step-flow__step').filter({ has: page.getByText(title, { exact: true }) })
+const press = (scope: Page | Locator, name: string) =>
+  scope.getByRole('button', { name, exact: true }).last().click()
+async function agree(page: Page) {
+  const box = page.locator('.modal-box')
+  await box.getByText('确定', { exact: true }).click()
+  await expect(box).toBeHidden()
+}
+
+async function tickAll(card: Locator) {
+  const unticked = card.getByRole('checkbox', { checked: false, disabled: false })
+  await expect(unticked.first()).toBeVisible()
+  for (let left = await unticked.count(); left; left--) await unticked.first().click()
+}
+
+async function photograph(page: Page) {
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByRole('button', { name: '添加图片' }).last().click()
+  await (await chooser).setFiles('public/static/image/home/banner.png')
+  await expect(page.getByText('上传成功')).toBeVisible()
+}
+
+test('station and driver unload a tanker together', async ({ app, page }) => {
+  test.setTimeout(60_000)
+  const plan = tankerOf(app)
+  const numbers = plan.list.map(({ deliveryNo }) => deliveryNo)
+
+  await open(app, 'driver', plan)
+  await press(page, '开始')
+  await tickAll(step(page, '卸前检查'))
+  await page.getByRole('checkbox', { name: '消防器材已到位' }).click()
+  await press(page, '提交')
+  await expect(page.getByText('有卸前检查项未安全检查，是否提交')).toBeVisible()
+  await agree(page)
+  await expect(step(page, '罐车稳油')).toBeVisible()
+  const [checked] = app.sent(`${api}/lotbselossunloadcheck/save`)
+  expect(checked.map((item: { isCheckedDriver: number }) => item.isCheckedDriver)).toEqual([
+    1, 1, 0, 1, 1, 1,
+  ])
+
+  await open(app, 'station', plan)
+  await page.getByRole('radio', { name: '正常', exact: true }).last().click()
+  await agree(page)
+  await press(step(page, '配送单核对'), '确定')
+  await expect(page.getByText('请至少选择一个配送单接卸')).toBeVisible()
+  await tickAll(step(page, '配送单核对'))
+  await press(step(page, '配送单核对'), '确定')
+
+  const quality = step(page, '质量验收')
+  for (const [index, { standardDensity }] of plan.list.entries()) {
+    await quality.getByRole('tab').nth(index).click()
+    await quality.getByRole('radio', { name: '正常' }).click()
+    await agree(page)
+    const field = quality.getByPlaceholder('请输入').filter({ visible: true })
+    await field.first().fill('20')
+    await field.last().fill(standardDensity)
+    await quality.getByRole('button', { name: '确定' }).filter({ visible: true }).click()
+    if (index < 2) {
+      await expect(quality.getByRole('tab').nth(index + 1)).toHaveAttribute('aria-selected', 'true')
+    }
+  }
+  await expect(step(page, '地罐卸前稳油')).toContainText('5分')
+
+  await open(app, 'driver', plan)
+  const unloading = step(page, '站级接卸')
+  await press(unloading, '提交')
+  await expect(page.getByText('有开始卸油检查项未勾选，请全部选择后提交')).toBeVisible()
+  await agree(page)
+  for (const last of ['现场有人监护', '卸油管和接地线已收回']) {
+    await expect(unloading.getByText(last)).toBeVisible()
+    await tickAll(unloading)
+    await press(unloading, '提交')
+  }
+  await expect(step(page, '地罐卸后稳油')).toBeVisible()
+
+  await open(app, 'station', plan)
+  await press(step(page, '预收油信息'), '超耗处理')
+  const readings = page.locator('.tank-settlement input')
+  for (const [index, reading] of ['1200', '20', '1207', '20.5'].entries())
+    await readings.nth(index).fill(reading)
+  await page.getByText('驾驶员未听从加油站指令，直接卸油').click()
+  await expect(page.getByText('7.0', { exact: true })).toBeVisible()
+  await press(page, '确认')
+  await expect(page.getByText('提交成功')).toBeVisible()
+  expect(app.sent(`${api}/lotbsceneconfirm/save`)[0]).toMatchObject({
+    preVolume: expect.any(String),
+    lotbSceneConfirmEntityList: [
+      {
+        testOilHeight: '1200',
+        conclusion3: 'Y',
+        stationCollectOilOp1: 'N',
+        stationCollectOilOp2: 'Y',
+      },
+    ],
+  })
+
+  await open(app, 'driver', plan)
+  await press(page, '超耗查看与确认')
+  await press(page, '确认')
+  await expect(page.getByText('请上传确认照片')).toBeVisible()
+  await photograph(page)
+  await press(page, '确认')
+  await expect(page.getByRole('button', { name: '确认' })).toBeDisabled()
+  await page.getByRole('button', { name: '返回' }).last().click()
+  await expect(step(page, '回程铅封')).toContainText('等待加油站录入回程铅封')
+  await press(page, '确定预收油信息')
+  await agree(page)
+  await expect(page.getByText('确认成功')).toBeVisible()
+
+  await open(app, 'station', plan)
+  const seals = step(page, '回程铅封')
+  await seals.getByPlaceholder('请输入铅封号').fill('H1，H2')
+  await press(seals, '添加')
+  await press(seals, '确定')
+  await expect(page.getByText('请上传铅封图片')).toBeVisible()
+  await photograph(page)
+  await press(seals, '确定')
+  await expect(seals.getByRole('button', { name: '确定' })).toBeHidden()
+  expect(app.sent(`${api}/hgyseal/saveBackhaulSeal`)).toMatchObject([
+    { sealNo: 'H2,H1', truckId: plan.truckId, deliveryNos: numbers.join(',') },
+  ])
+
+  await open(app, 'driver', plan)
+  await expect(step(page, '回程铅封')).toContainText('H2')
+})
+
+test('a step asks every minute while its page is in sight, and at once when it comes back', async ({
+  app,
+  page,
+}) => {
+  const list = `${api}/lotbselossunloadcheck/list`
+  await page.clock.install()
+  await open(app, 'station', tankerOf(app), { [list]: fail('1', '请稍后再试') })
+  const waiting = page.getByText('等待司机提交卸前检查')
+  await expect(waiting).toBeVisible()
+  const asked = () => app.sent(list).length
+  const before = asked()
+  await page.clock.runFor(61_000)
+  await expect.poll(asked).toBe(before + 1)
+
+  const turn = (hidden: boolean) =>
+    page.evaluate((hidden) => {
+      Object.defineProperty(document, 'hidden', { value: hidden, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }, hidden)
+  await turn(true)
+  await page.clock.runFor(200_000)
+  expect(asked()).toBe(before + 1)
+
+  app.answer({ [list]: ok([{ itemId: '101', isCheckedDriver: '1' }]) })
+  await turn(false)
+  await expect(waiting).toBeHidden()
+  await expect(step(page, '罐车稳油')).toBeVisible()
+})
+
+test('the seal check stands as it was saved, and a forbidden tanker stays where it is', async ({
+  app,
+  page,
+}) => {
+  const check = `${api}/lotbselossleadcheck/list`
+  const plan = receivedBy(app)
+  await open(app, 'station', plan, { [check]: ok([]) })
+  const seals = step(page, '铅封核对')
+  const normal = seals.getByRole('radio', { name: '正常' })
+  await normal.click()
+  await page.locator('.modal-box').getByText('取消').click()
+  await expect(normal).not.toBeChecked()
+  expect(app.sent(`${api}/lotbselossleadcheck/save`)).toEqual([])
+  await seals.getByRole('radio', { name: '异常' }).click()
+  await agree(page)
+  await app.shows('pages/shrinkmgt/depot/sealError/manage/index')
+
+  const lotbSelossUnloadUnusualEntity = { issueInstructionDesc: '铅封丢失，退回油库' }
+  const forbidden = { leadState: '1', isDone: 'Y', dealStatus: 2, lotbSelossUnloadUnusualEntity }
+  app.answer({ [check]: ok([forbidden]) })
+  await page.getByRole('button', { name: '返回' }).last().click()
+  await expect(seals).toContainText('接卸指令：铅封丢失，退回油库')
+  await expect(seals.getByRole('radio', { name: '异常已人工处理' })).toBeChecked()
+  await expect(step(page, '配送单核对')).toBeHidden()
+
+  const overruled = { ...forbidden, lotbSelossStationUnusualEntity: { operateType: 7 } }
+  await open(app, 'driver', plan, { [check]: ok([overruled]) })
+  await expect(step(page, '铅封核对')).toContainText('异常处理完毕(接卸)')
+  await expect(step(page, '回程铅封')).toBeVisible()
+})
+
+test('a load that the experts forbid holds up no other one', async ({ app, page }) => {
+  const plan = receivedBy(app)
+  const [first, second] = plan.list.map(({ deliveryNo }) => deliveryNo)
+  const looks = ({ body }: { body: { deliveryNo: string } }) =>
+    ok(
+      body.deliveryNo === first
+        ? { qualityState: 'N', isStationUnload: 'N' }
+        : { qualityState: 'Y', isStationUnload: '' },
+    )
+  await open(app, 'station', plan, {
+    [`${api}/lotbselossappearqualaccept/getAppearQualaccept`]: looks,
+    [`${api}/lotbselossgrtankoil/getGrtankOil`]: ok([]),
+  })
+  await expect(step(page, '质量验收')).toContainText('接卸指令：不接卸')
+  await expect(step(page, '地罐卸前稳油')).toBeVisible()
+  expect(app.sent(`${api}/lotbselossgrtankoil/save`)).toMatchObject([{ distribDtlCodes: second }])
+})
+
+test('an abnormal density is reported, and can be corrected before that', async ({ app, page }) => {
+  await open(app, 'station', receivedBy(app), {
+    [`${api}/lotbselossstandardtest/getStandardDensity`]: ({ body }: { body: object }) =>
+      ok(
+        app
+          .sent(`${api}/lotbselossstandardtest/save`)
+          .find(({ deliveryNo }) => deliveryNo === (body as { deliveryNo: string }).deliveryNo),
+      ),
+  })
+  const quality = step(page, '质量验收')
+  const [temperature, density] = [0, 1].map((index) =>
+    quality.getByPlaceholder('请输入').filter({ visible: true }).nth(index),
+  ) as [Locator, Locator]
+  for (const [typed, kept] of [
+    ['12.34', '12.3'],
+    ['05', '5'],
+    ['0.5', '0.5'],
+    ['-7℃', '-7'],
+    ['60.5', '60.5'],
+  ] as const) {
+    await temperature.fill(typed)
+    await expect(temperature).toHaveValue(kept)
+  }
+  await press(quality, '确定')
+  await expect(page.getByText('1仓实测密度填写未完成')).toBeVisible()
+  await density.fill('700')
+  await press(quality, '确定')
+  await expect(quality.getByRole('button', { name: '密度异常上报' })).toBeVisible()
+  await expect(quality.getByRole('tab').first()).toHaveAttribute('aria-selected', 'true')
+  await temperature.fill('20')
+  await density.fill('738.6')
+  await press(quality, '确定')
+  await expect(quality.getByRole('tab').nth(1)).toHaveAttribute('aria-selected', 'true')
+  expect(app.sent(`${api}/lotbselossstandardtest/save`)).toMatchObject([
+    { apparentTempera: '60.5', apparentStandard: '700.0', testVolumState: 2 },
+    { apparentTempera: '20.0', testVolum: '738.6', testVolumState: 1 },
+  ])
+})
+
+test('a tanker that goes on to another station is sealed until its driver agrees', async ({
+  app,
+  page,
+}) => {
+  const plan = receivedBy(app)
+  const goesOn = { isStationWarehouse: 'Y', isLastStation: 'N' }
+  const answers = { [`${api}/lotbplandtlsta/getIsStationWarehouse`]: ok(goesOn) }
+  const seals = step(page, '站间搭仓施封')
+
+  for (const [number, answer] of [
+    ['Z1', '驳回'],
+    ['Z2', '确定'],
+  ] as const) {
+    await open(app, 'station', plan, answers)
+    await seals.getByPlaceholder('请输入铅封号').fill(number)
+    await press(seals, '添加')
+    await photograph(page)
+    await press(seals, '确定')
+    await expect(seals).toContainText('等待司机确认铅封')
+    await open(app, 'driver', plan)
+    await expect(seals).toContainText(number)
+    await press(seals, answer)
+    await expect(page.getByText('提交成功')).toBeVisible()
+  }
+  await expect(seals.getByRole('button', { name: '确定' })).toBeDisabled()
+  expect(app.sent(`${api}/lotbselossstationsealing/save`)).toMatchObject([
+    { sealNumber: 'Z1', stationCode: plan.termId, driverId: plan.driverId, sealType: 2 },
+    { sealNumber: 'Z1', isConfirmDriver: 0, isCancelDriver: 1 },
+    { sealNumber: 'Z2' },
+    { sealNumber: 'Z2', isConfirmDriver: 1, isCancelDriver: 0 },
+  ])
+})
+
+test('some stations go straight from arrival to receipt', async ({ app, page }) => {
+  const mode =
+    'POST /shrinkmgtapi/bc-shrinkage/dataManage/baseCommon/getStationManageModeByStationId'
+  const stationManageMode = { MANAGEMODEID: '20040003', ISUNLOAD: '1' }
+  const plan = receivedBy(app)
+  const titles = page.locator('.step-flow .cl-card__label')
+
+  await open(app, 'station', plan, { [mode]: { ...ok(), stationManageMode } })
+  await expect(titles).toHaveText(['安容检查', '预收油信息', '回程铅封'])
+  await open(app, 'driver', plan)
+  await expect(titles).toHaveText(['预收油信息', '回程铅封'])
+  expect(app.sent(`${api}/hgyseal/getBackhaulSeal`).at(-1)).toEqual({
+    plateNumber: plan.truckId,
+    deliveryNos: plan.list.map(({ deliveryNo }) => deliveryNo).join(','),
+  })
+})
+
+test('what a driver has begun is sent once, and a failed half again', async ({ app, page }) => {
+  const warning = `${api}/lotbplandtlsta/densityEarlyWarning`
+  await open(app, 'driver', tankerOf(app), { [warning]: fail('1', '请稍后再试') })
+  await press(page, '开始')
+  await expect(page.getByText('请稍后再试')).toBeVisible()
+  await agree(page)
+  app.answer({ [warning]: ok() })
+  await press(page, '开始')
+  await expect(step(page, '卸前检查')).toBeVisible()
+  expect(app.sent(warning)).toHaveLength(2)
+  expect(app.sent(`${api}/lotbselossunloadsteprec/save`)).toMatchObject([{ stepStatus: '2' }])
+})
+
+test('a loss is settled with true readings only', async ({ app, page }) => {
+  const { ordId, stationCode, list } = tankerOf(app)
+  const load = list.at(-1)!
+  const query = { ordId, stationCode, deliveryNo: load.deliveryNo, oilCode: load.oilCode }
+  await app.open('pages/shrinkmgt/driver/sceneConfirm/index', { query })
+  const readings = page.locator('.tank-settlement input')
+  const confirm = page.getByRole('button', { name: '确认' })
+  const type = async (values: string[]) => {
+    for (const [index, value] of values.entries()) await readings.nth(index).fill(value)
+  }
+  await type(['1200', '0', '1201', '20'])
+  await expect(confirm).toBeHidden()
+  await type(['1200', '51', '1201', '20'])
+  await confirm.click()
+  await expect(page.getByText('请输入正确内容')).toBeVisible()
+  await type(['1200', '-20', '1201', '-20.5'])
+  await confirm.click()
+  await expect(page.getByText('提交成功')).toBeVisible()
+  await expect(page.getByText('请正常审核油品单')).toBeVisible()
+  expect(app.sent(`${api}/lotbsceneconfirm/save`)).toHaveLength(1)
+})
