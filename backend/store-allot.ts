@@ -14,7 +14,7 @@ const drinks: Wanted[] = [
 ]
 const fruits: Wanted[] = [
   [29, 4.5],
-  [28, 6],
+  [30, 6],
 ]
 
 /** Places of the two stations, reason, goods and state; the oldest first. */
