@@ -32,8 +32,9 @@ const step = (page: Page, title: string) =>
   page.locator('.step-flow__step').filter({ has: page.getByText(title, { exact: true }) })
 const press = (scope: Page | Locator, name: string) =>
   scope.getByRole('button', { name, exact: true }).last().click()
-async function agree(page: Page) {
-  const box = page.locator('.modal-box')
+/** Confirms what the app asks or tells. */
+async function agree(page: Page, text = '') {
+  const box = page.locator('.modal-box', { hasText: text })
   await box.getByText('确定', { exact: true }).click()
   await expect(box).toBeHidden()
 }
@@ -61,8 +62,7 @@ test('station and driver unload a tanker together', async ({ app, page }) => {
   await tickAll(step(page, '卸前检查'))
   await page.getByRole('checkbox', { name: '消防器材已到位' }).click()
   await press(page, '提交')
-  await expect(page.getByText('有卸前检查项未安全检查，是否提交')).toBeVisible()
-  await agree(page)
+  await agree(page, '有卸前检查项未安全检查，是否提交')
   await expect(step(page, '罐车稳油')).toBeVisible()
   const [checked] = app.sent(`${api}/lotbselossunloadcheck/save`)
   expect(checked.map((item: { isCheckedDriver: number }) => item.isCheckedDriver)).toEqual([
@@ -95,8 +95,7 @@ test('station and driver unload a tanker together', async ({ app, page }) => {
   await open(app, 'driver', plan)
   const unloading = step(page, '站级接卸')
   await press(unloading, '提交')
-  await expect(page.getByText('有开始卸油检查项未勾选，请全部选择后提交')).toBeVisible()
-  await agree(page)
+  await agree(page, '有开始卸油检查项未勾选，请全部选择后提交')
   for (const last of ['现场有人监护', '卸油管和接地线已收回']) {
     await expect(unloading.getByText(last)).toBeVisible()
     await tickAll(unloading)
@@ -215,6 +214,41 @@ test('the seal check stands as it was saved, and a forbidden tanker stays where 
   await expect(step(page, '回程铅封')).toBeVisible()
 })
 
+test('what may not be unloaded can not be picked', async ({ app, page }) => {
+  const plan = receivedBy(app)
+  const orders = ['11', '12', '13'].map((deliveryNo) => ({ deliveryNo, truckId: plan.truckId }))
+  const lotbPlanDtlStaVoList = orders.map((order, index) => ({
+    ...order,
+    compartmentId: index + 1,
+    isUnload: index === 1 ? 'N' : 'Y',
+  }))
+  const saved = `${api}/lotbplandtlsta/saveDeliveryOrderCheck`
+  await open(app, 'station', plan, {
+    [`${api}/lotbplandtlsta/deliveryOrderCheck`]: ok({
+      lotbPlanDtlStaVoList,
+      checkMsg: '11未付款',
+    }),
+    [`${api}/lotbplandtlsta/isDeliveryOrderCheckDone`]: ok(),
+    [saved]: fail('1', '请稍后再试'),
+  })
+  const boxes = step(page, '配送单核对').getByRole('checkbox')
+  await expect(boxes.first()).toBeDisabled()
+  await boxes.nth(1).click({ force: true })
+  await expect(page.getByText('质安处给出不接卸指令')).toBeVisible()
+  await boxes.nth(2).click()
+  await press(page, '确定')
+  await agree(page, '是否配送单11暂不接卸')
+  await agree(page, '请稍后再试')
+  await expect(boxes.nth(2)).toBeChecked()
+  const [{ appDeliveryOrderCheckReponseDto }] = app.sent(saved)
+  expect(appDeliveryOrderCheckReponseDto).toEqual({
+    lotbPlanDtlStaVoList: lotbPlanDtlStaVoList.map((order, index) => {
+      return { ...order, checked: index === 2 }
+    }),
+    checkMsg: '11未付款',
+  })
+})
+
 test('a load that the experts forbid holds up no other one', async ({ app, page }) => {
   const plan = receivedBy(app)
   const [first, second] = plan.list.map(({ deliveryNo }) => deliveryNo)
@@ -326,8 +360,7 @@ test('what a driver has begun is sent once, and a failed half again', async ({ a
   const warning = `${api}/lotbplandtlsta/densityEarlyWarning`
   await open(app, 'driver', tankerOf(app), { [warning]: fail('1', '请稍后再试') })
   await press(page, '开始')
-  await expect(page.getByText('请稍后再试')).toBeVisible()
-  await agree(page)
+  await agree(page, '请稍后再试')
   app.answer({ [warning]: ok() })
   await press(page, '开始')
   await expect(step(page, '卸前检查')).toBeVisible()

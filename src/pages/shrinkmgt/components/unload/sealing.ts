@@ -1,4 +1,5 @@
 import { service } from '@/service'
+import { useStore } from '@/store'
 import type { Trip } from './trip'
 
 /** The seals that a station puts on for the way to the next one. */
@@ -18,3 +19,19 @@ export async function loadSealing({ ordId }: Trip): Promise<Sealing> {
 }
 
 export const isAgreed = ({ isConfirmDriver }: Sealing) => String(isConfirmDriver) === '1'
+
+/** The station names its seals, the driver answers. */
+export function saveSealing({ ordId, plan }: Trip, seals: Record<string, unknown>) {
+  const { termId, termName, driverId, driverName } = plan ?? {}
+  return service.unload.lotbselossstationsealingSave({
+    ordId,
+    createUserId: useStore().user.info.userId ?? '',
+    stationCode: termId,
+    stationName: termName,
+    driverId,
+    driverName,
+    sealImgName: '',
+    sealType: 2,
+    ...seals,
+  })
+}

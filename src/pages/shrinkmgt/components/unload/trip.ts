@@ -92,8 +92,10 @@ export function useTrip() {
 
   function unload(unloaded: DeliveryOrder[]) {
     loads.value = unloaded.map((order) => {
-      const line = lines.value.find(({ deliveryNo }) => deliveryNo === order.deliveryNo)
-      return { ...order, standardDensity: line?.standardDensity }
+      const isSame = ({ deliveryNo }: { deliveryNo: string }) => deliveryNo === order.deliveryNo
+      const { appearance, density } = loads.value.find(isSame) ?? {}
+      const { standardDensity } = lines.value.find(isSame) ?? {}
+      return { ...order, standardDensity, appearance, density }
     })
   }
 
