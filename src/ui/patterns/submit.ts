@@ -13,6 +13,8 @@ export interface Sending<Answer = unknown> {
   then?: (answer: Answer) => unknown
   /** Ms from the success to going back to the page below, which is marked to load again. */
   leaveAfter?: number
+  /** The page below closes too: both are steps of one form. */
+  leaveBoth?: boolean
   /** Opened in this page's place, instead of going back. */
   leaveFor?: string
   /** Answers true when it has told the user itself. */
@@ -26,14 +28,15 @@ export interface Sending<Answer = unknown> {
  */
 export function useSubmit() {
   const view = usePageView()
-  const { backRefresh, markBelow } = useRefresh()
+  const { backRefresh, backRefreshTwoPages, markBelow } = useRefresh()
   const later = usePageTimer()
   const busy = ref(false)
 
   async function submit<Answer>(sending: Sending<Answer>) {
     if (busy.value) return
     busy.value = true
-    const { send, success, then, leaveAfter, leaveFor, failed, failureIcon = '' } = sending
+    const { send, success, then, failed, failureIcon = '' } = sending
+    const { leaveAfter, leaveBoth, leaveFor } = sending
     try {
       const answer = await send()
       if (answer === false) return void (busy.value = false)
@@ -43,7 +46,8 @@ export function useSubmit() {
       if (leaveAfter === undefined) return void (busy.value = false)
       // Users who don't wait find the page below up to date, too.
       markBelow()
-      if (!leaveFor) later(() => backRefresh(), leaveAfter)
+      if (leaveBoth) later(() => backRefreshTwoPages(), leaveAfter)
+      else if (!leaveFor) later(() => backRefresh(), leaveAfter)
       else later(() => router.push({ path: leaveFor, mode: 'redirectTo' }), leaveAfter)
     } catch (error) {
       busy.value = false

@@ -20,6 +20,6 @@ export function useWork() {
   const { showToast } = usePageView()
   const masked = useMasked()
 
-  return (run: () => Promise<unknown>, failureIcon = 'cl-icon-close') =>
+  return <Answer>(run: () => Promise<Answer>, failureIcon = 'cl-icon-close') =>
     masked(run).catch(({ msg }: RequestError) => showToast({ message: msg, icon: failureIcon }))
 }

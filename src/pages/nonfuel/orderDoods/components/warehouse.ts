@@ -22,6 +22,7 @@ export function useWarehouse(find: FindPreferred, header: Ref<object>, fields: s
       return work(async () => {
         const { data } = await find<object | null>({ orgId: numberUtil.numberFixed(orgId) })
         take(data)
+        return data
       }, '')
     },
   }
