@@ -1,0 +1,105 @@
+import { computed, shallowRef } from 'vue'
+import { router } from '@/config/router'
+import type { BillRecord } from '@/pages/nonfuel/orderDoods/components/bill'
+import { takeStored } from '@/pages/nonfuel/orderDoods/components/pick-and-return'
+import type { GoodsRefRow } from '@/pages/nonfuel/orderDoods/components/picked-rows'
+import { storage } from '@/platform/storage'
+
+export const rangeType = { goods: '0', category: '1' } as const
+
+/** What a stock-take is limited to: some goods, or a category of them. */
+export interface StockRange extends BillRecord {
+  /** Only stored ranges have one, those of plans or those of bills. */
+  plnPluId?: string | null
+  billDtId?: string | null
+  dataType: string
+  dataId: string
+  dataCode: string
+  dataName: string
+  mainPicture?: string | null
+}
+
+type Chosen = Pick<StockRange, 'dataType' | 'dataId' | 'dataCode' | 'dataName'>
+
+/**
+ * Rows that can be removed. Those that the back end has (`idOf` finds their ids) are deleted with
+ * the next save.
+ */
+export function useRemovable<Row>(idOf: (row: Row) => unknown, opened: Row[] = []) {
+  const rows = shallowRef(opened)
+  const removed: Row[] = []
+
+  function remove(row: Row) {
+    rows.value = rows.value.filter((other) => other !== row)
+    if (idOf(row)) removed.push(row)
+  }
+
+  return { rows, removed, remove }
+}
+
+export const useRemovableRanges = (opened?: StockRange[]) =>
+  useRemovable(({ plnPluId, billDtId }) => plnPluId || billDtId, opened)
+
+/** The ranges in the editor of a plan or a bill. `make` fills in what else a new one has. */
+export function useRanges(make: (chosen: Chosen, place: number) => StockRange) {
+  const { rows: ranges, removed, remove } = useRemovableRanges()
+  const ofType = (isGoods: boolean) =>
+    computed(() => ranges.value.filter((row) => (row.dataType === rangeType.goods) === isGoods))
+  const [goods, categories] = [ofType(true), ofType(false)]
+
+  /** What is in the range already stays as it is. */
+  function add(chosen: Chosen[]) {
+    const codes = new Set(ranges.value.map(({ dataCode }) => dataCode))
+    for (const range of chosen) {
+      if (!range.dataCode || codes.has(range.dataCode)) continue
+      codes.add(range.dataCode)
+      ranges.value = [...ranges.value, make(range, ranges.value.length + 1)]
+    }
+  }
+
+  return {
+    ranges,
+    removed,
+    remove,
+    goods,
+    categories,
+    add,
+
+    openList(isView: boolean) {
+      if (!storage.set('pluList', goods.value)) return
+      router.push({
+        path: '/pages/nonfuel/orderDoods/cstorerun/stoChkPln/returnList',
+        query: { isView },
+      })
+    },
+
+    /** Take the answers of the goods picker and of the list of all goods. */
+    takers: {
+      pluRef() {
+        const { value = [] } = takeStored<{ value?: GoodsRefRow[] }>('pluList') ?? {}
+        add(
+          value.map(({ pluId, pluCode, pluName }) => ({
+            dataType: rangeType.goods,
+            dataId: pluId,
+            dataCode: pluCode,
+            dataName: pluName,
+          })),
+        )
+      },
+      allPluList() {
+        removed.push(...(takeStored<StockRange[]>('pluRemove') ?? []))
+        ranges.value = [...(takeStored<StockRange[]>('pluList') ?? []), ...categories.value]
+      },
+    },
+  }
+}
+
+/** The first two rows, counted from 1, that say the same. */
+export function findRepeat<Row>(rows: readonly Row[], keyOf: (row: Row) => string) {
+  const places = new Map<string, number>()
+  for (const [index, row] of rows.entries()) {
+    const earlier = places.get(keyOf(row))
+    if (earlier) return [earlier, index + 1] as const
+    places.set(keyOf(row), index + 1)
+  }
+}
