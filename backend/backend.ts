@@ -29,6 +29,7 @@ import { storeReturns } from './store-returns'
 import { positionPage, supervision } from './supervision'
 import { suppliers } from './suppliers'
 import { storeStockTakes } from './store-stock-takes'
+import { unloading } from './unloading'
 import { uploads } from './uploads'
 import { warnings } from './warnings'
 import { workbench } from './workbench'
@@ -78,6 +79,7 @@ const withSession = [
   storeReturns,
   supervision,
   suppliers,
+  unloading,
   uploads,
   warnings,
   workbench,
