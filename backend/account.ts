@@ -70,6 +70,8 @@ export function account({ sessions, organisation }: Chain): Handlers {
           orgCode: org.code,
           orgName: org.name,
           orgType: org.orgType,
+          firstOrgLevelCode: org.code,
+          getDate: daysAgo(0).slice(0, 10),
         }),
       'GET /getUserMenuList': (call) => ok(menuOf(role(call))),
       'GET /getUserCommonMenuList': (call) => ok(ownFavourites(call)),

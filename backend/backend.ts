@@ -26,6 +26,7 @@ import { storeDamage } from './store-damage'
 import { storeOrders } from './store-orders'
 import { storeReceipts } from './store-receipts'
 import { storeReturns } from './store-returns'
+import { storeTransfers } from './store-transfers'
 import { positionPage, supervision } from './supervision'
 import { suppliers } from './suppliers'
 import { storeStockTakes } from './store-stock-takes'
@@ -77,6 +78,7 @@ const withSession = [
   storeOrders,
   storeReceipts,
   storeReturns,
+  storeTransfers,
   supervision,
   suppliers,
   unloading,

@@ -71,6 +71,16 @@ export function storeBills(store: StoreWorld, { kind, table, id = table, org }: 
 
     linesOf: ({ body }: Call) => ok({ rows: find({ billNo: body.condition[0].value }).lines }),
 
+    /** Moves the bills of a request on, as far as their approval stands where that is possible. */
+    move: (from: string, fields: (bill: Json, call: Call) => Json) => (call: Call) => {
+      for (const keys of call.body.list ?? call.body[`${table}List`]) {
+        const bill = find(keys)
+        if (!from.includes(bill.auditStatus)) throw fail('B_B05_001003', '单据状态不允许此操作')
+        change(bill, fields(bill, call))
+      }
+      return ok()
+    },
+
     /** Each record says what becomes of it. */
     save({ body, user }: Call) {
       const [{ $state, ...header }] = body[table]

@@ -1,4 +1,4 @@
-import { daysAgo, fail, ok, under, type Call, type Handlers, type Json } from './answers'
+import { daysAgo, fail, under, type Handlers, type Json } from './answers'
 import type { Chain } from './data/chain'
 import { storeBills } from './store-bills'
 
@@ -13,7 +13,7 @@ const broken: Damaged[] = [
 ]
 const rotten: Damaged[] = [
   [29, 1.25, '3', '24'],
-  [28, 2.4, '3', '24'],
+  [30, 2.4, '3', '24'],
 ]
 const expired: Damaged[] = [[13, 8, '2', '26']]
 
@@ -34,7 +34,7 @@ const samples = [
 
 /** Goods that the convenience stores write off, and who decides about that. */
 export function storeDamage({ store, people }: Chain): Handlers {
-  const { find, change, add, page, linesOf, save } = storeBills(store, {
+  const { add, page, linesOf, move, save } = storeBills(store, {
     kind: 'BS',
     table: 'damageApply',
     org: 'orgCode',
@@ -67,16 +67,6 @@ export function storeDamage({ store, people }: Chain): Handlers {
     add(header, lines, days)
   })
 
-  /** Moves the bills of a request on, as far as they stand where that is possible. */
-  const move = (from: string[], fields: (bill: Json, call: Call) => Json) => (call: Call) => {
-    for (const keys of call.body.damageApplyList) {
-      const bill = find(keys)
-      if (!from.includes(bill.auditStatus)) throw fail('B_B05_003001', '单据状态不允许此操作')
-      change(bill, fields(bill, call))
-    }
-    return ok()
-  }
-
   function stockOut({ billStatus, whId, lines }: Json) {
     if (billStatus === '05') throw fail('B_B05_003002', '单据已出库')
     const lacking = lines.find(
@@ -91,15 +81,15 @@ export function storeDamage({ store, people }: Chain): Handlers {
     'POST /pageDamageList': page,
     'POST /getDamagePluList': linesOf,
     'POST /save': save,
-    'POST /approve': move(['0', '3'], () => ({ billStatus: '02', auditStatus: '1', approver })),
-    'POST /audit': move(['1', '*'], (_, { body, user }) => ({
+    'POST /approve': move('03', () => ({ billStatus: '02', auditStatus: '1', approver })),
+    'POST /audit': move('1*', (_, { body, user }) => ({
       billStatus: body.approvalStatus === '2' ? '03' : '01',
       auditStatus: body.approvalStatus,
       approvalComments: body.approvalReason,
       auditUserName: user.realname,
       approver: '',
     })),
-    'POST /cancel': move(['1', '2'], () => ({ billStatus: '04', auditStatus: '4', approver: '' })),
-    'POST /stockOut': move(['2'], stockOut),
+    'POST /cancel': move('12', () => ({ billStatus: '04', auditStatus: '4', approver: '' })),
+    'POST /stockOut': move('2', stockOut),
   })
 }

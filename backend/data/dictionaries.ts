@@ -12,6 +12,10 @@ export const dictionaries: Record<string, string> = {
   LIST_REVIEW_STATUS: '1 待复核,2 已通过,3 已退回,4 已撤销',
   LIST_REVIEW_TYPE: '1 新增名单,2 修改名单,3 导入名单,4 启用名单,5 禁用名单,6 删除名单',
   NAMELIST_DATA_SOURCE: '1 手工录入,2 文件导入,3 规则命中',
+  PAYMENT_METHOD_INDICATOR:
+    '1 现金,2 银行卡,3 微信支付,5 电子券,6 加油卡,11 支付宝,29 电子账户,31 数字人民币',
+  THIRD_PRODUCT_TYPE: '100101 汽油,100102 柴油,100201 天然气,100301 车用尿素',
+  SALES_ACQUISITION_CHANNEL: '1 收银终端,2 自助终端,5 手机应用',
   BASE_CENTER:
     'bc-employee 员工中心,bc-stationop 站级运营中心,bc-finventory 油品库存中心,bc-shrinkage 损耗中心,bc-device 设备中心',
   NF_ORG_TYPE: '20 省公司,30 地市公司,60 油库,80 加油站',
@@ -45,6 +49,8 @@ export const dictionaries: Record<string, string> = {
   NF_DAM_PLU_STATUS: '1 破损,2 过期,3 变质',
   NF_PRODUCT_DAMAGED_RETURN_REASON:
     '21 搬运破损,22 包装受潮,23 鼠咬虫蛀,24 储存不当,25 陈列损坏,26 超过保质期',
+  NF_ORDAPPROVE_BILL_STATUS: '02 已提交,03 已审批,04 已作废,05 已转单',
+  NF_ALLOT_APPROVAL_STATUS: '0 未提交,1 待审核,2 审核通过,3 审核驳回,4 已作废,5 已转单,* 审核中',
   NF_ALLOT_BILL_STATUS: '01 待出库,02 已出库,03 已作废,04 已完成',
   NF_REALLOCATE_REASON: '1 门店缺货,2 滞销调剂,3 临期调剂,4 促销备货',
   NF_ACC_STK_FLOW_BIZ_TYPE: '31301 调拨申请,31539 报损申请,20402 门店退货申请',
@@ -84,6 +90,7 @@ export const dictionaries: Record<string, string> = {
     '1 一般作业,2 动火作业,3 高处作业,4 吊装作业,5 临时用电作业,6 受限空间作业,7 动土作业,9 断路作业',
   PLEXO_DEVICE_JOPTYPE: '1 检维修,2 施工,3 清洗',
   PLEXO_DEVICE_WORKGRADE: '1 一级,2 二级,3 三级',
+  PLEXO_DEVICE_DHFS: '1 电焊,2 气割,3 打磨',
   PLEXO_DEVICE_SYZT: '1 在用,2 停用,3 闲置',
   PLEXO_DEVICE_PYYY: '1 账外资产,2 调入未入账,3 其他',
 }

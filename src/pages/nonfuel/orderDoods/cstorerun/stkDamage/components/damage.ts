@@ -1,8 +1,8 @@
+import { auditState, type AuditedBill } from '@/pages/nonfuel/orderDoods/components/audited-bill'
 import {
   copyMappedFields,
   deletedBill,
   newRecord,
-  type BillRecord,
 } from '@/pages/nonfuel/orderDoods/components/bill'
 import {
   allStates,
@@ -12,15 +12,7 @@ import {
 import { service } from '@/service'
 
 /** Damaged goods that a store writes off; the back end's other fields travel along. */
-export interface DamageBill extends BillRecord {
-  billNo: string
-  shardingCode: string
-  version: string
-  billStatus: string
-  auditStatus: string
-  approvalFlowId: string | null
-  /** Staff numbers of those who may decide now. */
-  approver: string | null
+export interface DamageBill extends AuditedBill {
   orgId: string
   orgCode: string
   orgName: string
@@ -28,19 +20,8 @@ export interface DamageBill extends BillRecord {
   remark: string
 }
 
-export const auditState = {
-  notSubmitted: '0',
-  waiting: '1',
-  passed: '2',
-  rejected: '3',
-  underReview: '*',
-} as const
-
 /** The goods have left the store's stock. */
 export const stockedOut = '05'
-
-export const isEditable = ({ auditStatus }: DamageBill) =>
-  auditStatus === auditState.notSubmitted || auditStatus === auditState.rejected
 
 /** What stores and approvers see of a list of write-offs. */
 export const damageList = {
