@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
-import { middleOf, swipe } from './finger'
 import { expect, fail, ok, test } from './harness'
+import { field, press, pressUnder, top } from './store-page'
 
 const pages = 'pages/nonfuel/orderDoods'
 const receiving = `${pages}/procuremgt/stoRecOrg`
@@ -9,13 +9,6 @@ const audits = `${pages}/cstoreop/orderRtnPlatAudit`
 const receipts = 'POST /cstorerunapi/bc-procure/stoRec'
 const returnApi = 'POST /cstoreopapi/bc-procure/orderRtnPlat'
 const calTotal = 'POST /procuremgtapi/bc-procure/common/calTotal'
-
-const top = (page: Page) => page.locator('.page:not(.page--below)').last()
-const press = (page: Page, name: string) =>
-  top(page).getByRole('button', { name, exact: true }).last().click()
-/** A field by the caption before it. */
-const field = (page: Page, caption: string, line = 0) =>
-  top(page).locator('.line-field', { hasText: caption }).nth(line).getByRole('textbox')
 
 /** Gives all goods that expire today's date. */
 async function chooseDates(page: Page) {
@@ -201,10 +194,7 @@ test('goods taken from a stored return are deleted with the next save', async ({
   await page.locator('.line-card').first().click()
   for (const left of [1, 0]) {
     await page.getByText('查看全部').click()
-    const line = top(page).locator('.line-card').first()
-    const [x, y] = await middleOf(line)
-    await swipe(page, [x, y], [x - 120, y])
-    await press(page, '删除')
+    await pressUnder(top(page).locator('.cl-card').first(), '删除')
     await page.getByText('确认', { exact: true }).click()
     await expect(top(page).locator('.line-card')).toHaveCount(left)
     if (left) await press(page, '保 存')
