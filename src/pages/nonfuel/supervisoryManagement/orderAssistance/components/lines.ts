@@ -13,6 +13,8 @@ export interface Line {
   /** "0": the store gets the goods, "1": it loses them. */
   settingStutas?: string
   statusName?: string
+  /** Travels with every line that was picked. */
+  checked?: boolean
 }
 
 export type LineKey = 'shopList' | 'addAdjustList'
