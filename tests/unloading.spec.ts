@@ -233,7 +233,7 @@ test('what may not be unloaded can not be picked', async ({ app, page }) => {
   })
   const boxes = step(page, '配送单核对').getByRole('checkbox')
   await expect(boxes.first()).toBeDisabled()
-  await boxes.nth(1).click({ force: true })
+  await boxes.nth(1).dispatchEvent('click')
   await expect(page.getByText('质安处给出不接卸指令')).toBeVisible()
   await boxes.nth(2).click()
   await press(page, '确定')
