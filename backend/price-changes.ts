@@ -63,7 +63,14 @@ export function priceChanges({ people, organisation, approvals }: Chain): Handle
         createByName: who.realname,
         createTime,
       },
-      applyGroupInfo: applyGroupInfo.map((group: Json) => ({ ...group, applyNo })),
+      applyGroupInfo: applyGroupInfo.map((group: Json) => ({
+        ...group,
+        applyNo,
+        groupInfoList: group.groupInfoList.map((goods: Json) => ({
+          oldListedPrice: gases.find(([productNo]) => productNo === goods.productNo)?.[3],
+          ...goods,
+        })),
+      })),
       flow,
     }
     approvals.set(application.applyInfo.approvalId, flow)
