@@ -167,10 +167,15 @@ export function storeStockTakes({ store, people }: Chain): Handlers {
       ),
     )
 
-  const lines = (rows: (billNo: string) => Json[]) => (call: Call) => ({
-    ...ok({ rows: rows(call.body.condition[0].value) }),
-    isSuccess: true,
-  })
+  const pictureOf = ({ dataCode, pluCode = dataCode }: Json) =>
+    store.goods.find((goods) => goods.pluCode === pluCode)?.pictureInfo
+
+  const lines =
+    (rows: (billNo: string) => Json[]) =>
+    ({ body }: Call) =>
+      ok({
+        rows: rows(body.condition[0].value).map((row) => ({ ...row, mainPicture: pictureOf(row) })),
+      })
 
   /** Moves a bill on, unless it has changed since the app loaded it. */
   const step =
@@ -266,7 +271,6 @@ export function storeStockTakes({ store, people }: Chain): Handlers {
       dataId: goods.pluId,
       dataCode: goods.pluCode,
       dataName: goods.pluName,
-      mainPicture: goods.pictureInfo,
     }))
     const [biscuits] = store.categories
       .filter(({ clsCode }) => clsCode === '0201')

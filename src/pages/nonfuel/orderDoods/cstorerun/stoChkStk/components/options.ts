@@ -9,3 +9,6 @@ export async function readOption(orgCode: string, optionCode: string, defaultVal
   })
   return String(data.optionValue)
 }
+
+/** "0": only goods in a stock-take's range may be counted for it; "1": others after a question. */
+export const readScope = (orgCode: string) => readOption(orgCode, 'Sto_Chk_Out_Scope', 0)

@@ -85,3 +85,14 @@ const required = [
 /** What a stock-take lacks, if anything. */
 export const lackOfStockTake = (stockTake: StockTake) =>
   required.find(([field]) => !stockTake[field])?.[1]
+
+/** Goods as they were counted, with the explanation of a difference. */
+export interface CountedGoods extends BillRecord {
+  serialNo: string
+  pluCode: string
+  pluName: string
+  inventoryNum: number | string
+  diffReason: string | null
+  diffDsc: string | null
+  dealMode: string | null
+}

@@ -1,6 +1,5 @@
 import { newRecord, type BillRecord } from '@/pages/nonfuel/orderDoods/components/bill'
 import type { GoodsRefRow } from '@/pages/nonfuel/orderDoods/components/picked-rows'
-import { readOption } from '@/pages/nonfuel/orderDoods/cstorerun/stoChkStk/components/options'
 
 type Figure = number | string
 
@@ -82,9 +81,6 @@ const ownFields = [
 
 export const newCountLine = (goods: GoodsRefRow) =>
   ({ ...newRecord(lineFields, goods), ...newRecord(ownFields) }) as unknown as CountLine
-
-/** Whether only goods in the stock-take's range may be counted ("0"), or others after a question. */
-export const readScope = (orgCode: string) => readOption(orgCode, 'Sto_Chk_Out_Scope', 0)
 
 const fixed = (value: number, { unitAry }: CountLine) =>
   value.toFixed(Number.parseInt(String(unitAry)) || 0)
