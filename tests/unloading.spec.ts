@@ -263,7 +263,7 @@ test('a load that the experts forbid holds up no other one', async ({ app, page 
     [`${api}/lotbselossgrtankoil/getGrtankOil`]: ok([]),
   })
   await expect(step(page, '质量验收')).toContainText('接卸指令：不接卸')
-  await expect(step(page, '地罐卸前稳油')).toBeVisible()
+  await expect(step(page, '地罐卸前稳油')).toContainText('地罐稳油中')
   expect(app.sent(`${api}/lotbselossgrtankoil/save`)).toMatchObject([{ distribDtlCodes: second }])
 })
 
