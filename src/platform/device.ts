@@ -80,8 +80,12 @@ export function callPhone(number: string): void {
   location.href = `tel:${encodeURIComponent(number)}`
 }
 
-/** Hands a web address to the system's browser, another scheme to the app that knows it. */
-export function openUrl(url: string): void {
+/**
+ * Hands a web address to the system's browser, another scheme to the app that knows it. A bare path
+ * lies where the app comes from.
+ */
+export function openUrl(address: string): void {
+  const url = address.startsWith('/') ? location.origin + address : address
   if (!/^[a-z][\w+.-]*:/i.test(url) || /^(javascript|data|blob|file):/i.test(url)) {
     throw new Error('无法打开该地址')
   }

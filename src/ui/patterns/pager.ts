@@ -24,6 +24,8 @@ export interface PagerOptions<Row> {
   onReturn?: 'marked' | 'always' | 'never'
   /** A failed load says nothing. */
   silent?: boolean
+  /** Placeholders stay after a failed load, lest it look as if nothing were found. */
+  patient?: boolean
 }
 
 export interface Pager<Row> {
@@ -43,7 +45,7 @@ export interface Pager<Row> {
 
 /** A list that grows page by page. Only the newest query counts; a failed page can be asked again. */
 export function usePager<Row>(options: PagerOptions<Row>): Pager<Row> {
-  const { load, size = 10, wait = 0, onReturn = 'marked', silent = false } = options
+  const { load, size = 10, wait = 0, onReturn = 'marked', silent, patient } = options
   const view = usePageView()
   const rows = shallowRef<Row[]>([])
   const state = reactive({ page: 0, total: 0, opening: true, loading: false, finished: false })
@@ -57,17 +59,18 @@ export function usePager<Row>(options: PagerOptions<Row>): Pager<Row> {
       if (wait) await new Promise((resolve) => setTimeout(resolve, wait))
       if (query === newest) take(page, answer)
     } catch (error) {
-      if (query === newest && !silent) {
-        view.showToast({ message: (error as RequestError).msg, icon: '' })
-      }
+      if (query !== newest) return
+      if (!silent) view.showToast({ message: (error as RequestError).msg, icon: '' })
+      if (!patient) state.opening = false
     } finally {
-      if (query === newest) state.loading = state.opening = false
+      if (query === newest) state.loading = false
     }
   }
 
   function take(page: number, answer: PageOfRows<Row>) {
     rows.value = page === 1 ? answer.rows : [...rows.value, ...answer.rows]
     state.page = page
+    state.opening = false
     state.total = Number(answer.total ?? rows.value.length)
     state.finished =
       !answer.rows.length || (answer.last ?? (answer.total ? size * page >= state.total : false))
