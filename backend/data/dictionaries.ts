@@ -15,6 +15,8 @@ export const dictionaries: Record<string, string> = {
   PAYMENT_METHOD_INDICATOR:
     '1 现金,2 银行卡,3 微信支付,5 电子券,6 加油卡,11 支付宝,29 电子账户,31 数字人民币',
   THIRD_PRODUCT_TYPE: '100101 汽油,100102 柴油,100201 天然气,100301 车用尿素',
+  FUEL_INFO_TYPE: '1 汽油,2 柴油,3 天然气',
+  PROMOTION_CONDITION_TYPE: '99 无门槛,1 满金额(元),2 满数量',
   SALES_ACQUISITION_CHANNEL: '1 收银终端,2 自助终端,5 手机应用',
   BASE_CENTER:
     'bc-employee 员工中心,bc-stationop 站级运营中心,bc-finventory 油品库存中心,bc-shrinkage 损耗中心,bc-device 设备中心',

@@ -1,0 +1,301 @@
+import { byId, daysAgo, ok, paged, under, type Handlers, type Json } from './answers'
+import type { Chain } from './data/chain'
+
+const fuels = [
+  ['60206792', '92号汽油', '汽油', 7.62],
+  ['60206795', '95号汽油', '汽油', 8.14],
+  ['60206798', '98号汽油', '汽油', 9.02],
+  ['60100300', '0号柴油', '柴油', 7.28],
+] as const
+
+const singleNames = ['周末95号汽油直降', '便利店饮料第二件半价', '会员日柴油立减', '汽车用品满减']
+const couponNames = ['加油满200减15', '洗车券月月送', '生日礼券', '夜间加油券']
+const statuses = [6, 3, 6, 1, 7, 2, 6, 5, 8, 26]
+
+/** Promotion activities with their rules, products and target crowds. */
+export function activities({ people, organisations, organisation, store, files }: Chain): Handlers {
+  const province = organisations.find(({ orgType }) => orgType === '20')!
+  const stations = organisations.filter(({ orgType }) => orgType === '80')
+  const station = organisation(people.manager.orgCode)!
+
+  const activity = (index: number): Json => {
+    const isSingle = index < 24
+    const place = isSingle ? index : index - 24
+    const orgs = [[province], stations.slice(0, 6), [station]][place % 3]!
+    const activityName = (isSingle ? singleNames : couponNames)[place % 4]!
+    const begin = daysAgo(12 - place, '00:00:00')
+    const end = daysAgo(-18 - place, '23:59:59')
+    return {
+      id: String(88001 + index),
+      activityType: isSingle ? 1 : 8,
+      activityStatus: statuses[place % statuses.length],
+      businessType: 1 + (place % 3),
+      activityNo: `HD${202700 + index}`,
+      activityName: `${province.name},${activityName}`,
+      schemeName: '春季促销方案',
+      orgName: orgs.map(({ name }) => name).join(','),
+      createByName: people.supervisor.realname,
+      startActivityDate: begin,
+      endActivityDate: end,
+      beginTime: begin,
+      endTime: end,
+      activityDescription:
+        place % 2
+          ? '活动期间全天有效'
+          : `${activityName}，每位会员均可参加，优惠在结算时自动扣减，不与其他活动同享`,
+      frontEndPaperwork: activityName,
+      activityOrgList: orgs.map(({ code, name }) => ({ orgCode: code, orgName: name })),
+      activityOrderTypeRDto: { orderSubTypeContain: 0, allType: 0, orderSubTypeList: [11, 14] },
+      activityMemberLimitRelDtoList: place % 2 ? [] : [{ limitType: 1, limitValue: 2 }],
+    }
+  }
+  const all = Array.from({ length: 32 }, (_, index) => activity(index))
+
+  const fuelProducts = fuels.map(([productNo], index) => ({
+    productNo,
+    discountType: 1 + (index % 3),
+    discountValue: [7.3, 0.5, 95][index % 3],
+    conditionType: index % 2 ? 1 : null,
+    conditionValue: index % 2 ? 200 : null,
+    singleCount: index % 2,
+    quantityLimitType: index === 1 ? null : [99, 2, 5][index % 3],
+    quantityLimitValue: index % 3 ? 300 : null,
+    actProductStationRDtoList:
+      index === 1
+        ? stations.slice(0, 3).map(({ code, name }, place) => ({
+            stationCode: code,
+            stationName: name,
+            quantityLimitType: 8,
+            quantityLimitValue: 100 + 50 * place,
+          }))
+        : [],
+  }))
+  const goodsProducts = store.goods.slice(0, 23).map(({ pluCode }, index) => ({
+    productNo: pluCode,
+    discountType: 4 + (index % 3),
+    discountValue: [9.9, 2, 50][index % 3],
+    conditionType: 2,
+    conditionValue: 2,
+    singleCount: 1,
+    quantityLimitType: 13,
+    quantityLimitValue: 20,
+  }))
+
+  const crowdFile = { sourceFileName: '沉睡会员名单.xlsx', sourceFileUrl: 'perm/crowd/88002.xlsx' }
+  files.set(`vudez-bc-mktmanage-pre:${crowdFile.sourceFileUrl}`, {
+    type: 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
+    bytes: new Uint8Array(),
+  })
+  const crowd = { targetNum: 18236, targetUpdateTime: daysAgo(1, '02:00:00') }
+  const uploaded = { ...crowd, dataSource: 8, targetMemberFileList: [{ id: '1', ...crowdFile }] }
+  const filtered = {
+    ...crowd,
+    dataSource: 7,
+    updateType: 2,
+    conditionType: 1,
+    targetLabelList: [
+      {
+        labelName: '注册地市',
+        codeName: 'registerCity',
+        labelValueType: 11,
+        labelValueOperator: 8,
+        labelValue: cities.map((_, index) => index + 1).join(','),
+      },
+      {
+        labelName: '近30天加油次数',
+        codeName: 'fuelCount',
+        labelValueType: 9,
+        labelValueOperator: 7,
+        labelValueMin: 2,
+        labelValueMax: 10,
+      },
+    ],
+    targetBehaviorList: [
+      {
+        behaviorName: '购买油品',
+        behaviorStartDay: daysAgo(60).slice(0, 10),
+        behaviorEndDay: daysAgo(1).slice(0, 10),
+        behaviorTimeList: [
+          { startTime: '06:00', endTime: '10:00' },
+          { startTime: '17:00', endTime: '21:00' },
+        ],
+        stations: stations.slice(0, 2).map(({ name }) => ({ stationName: name })),
+        happenType: 1,
+        behaviorAttrList: [
+          {
+            behaviorAttributeName: '实付金额',
+            codeName: 'paidAmount',
+            attributeValueType: 9,
+            attributeValueCalculate: 1,
+            attributeValueOperator: 4,
+            attributeValue: 500,
+          },
+          {
+            behaviorAttributeName: '油品品类',
+            codeName: 'fuelCategory',
+            attributeValueType: 11,
+            attributeValueOperator: 8,
+            attrOptionValList: [{ attributeValueName: '汽油' }, { attributeValueName: '柴油' }],
+          },
+        ],
+      },
+    ],
+    targetMemberGroupList: [{ groupName: '高价值车主', containType: 1 }],
+  }
+
+  const isAsked = (row: Json, data: Json) =>
+    ['activityType', 'activityStatus', 'businessType'].every(
+      (field) => !data[field] || String(row[field]) === String(data[field]),
+    ) &&
+    ['activityNo', 'activityName', 'createByName'].every(
+      (field) => !data[field] || row[field].includes(data[field]),
+    ) &&
+    (!data.productNo || productsOf(row).some(({ productNo }) => productNo === data.productNo)) &&
+    row.startActivityDate <= data.endActivityDate &&
+    row.endActivityDate >= data.startActivityDate
+
+  const isFuel = ({ businessType }: Json) => businessType === 1
+  const productsOf = (row: Json) => {
+    if (row.activityType === 8) return []
+    return isFuel(row) ? fuelProducts : goodsProducts
+  }
+
+  return {
+    ...under('/marktmgtapi/bc-mktmanage', {
+      'POST /activityBasis/pageActivityBasis': ({ body }) =>
+        ok(
+          paged(
+            all.filter((row) => isAsked(row, body.data)),
+            body,
+          ),
+        ),
+      'GET /activityBasis/getActivityBasisById': ({ query }) => ok(byId(all, query.id)),
+      'GET /couponAct/getCouponRule': () => ok(couponRule),
+      'POST /activityTargetMember/getActTargetByActId': ({ body }) =>
+        ok(Number(body.id) % 4 === 2 ? uploaded : filtered),
+      'POST /activityMeta/queryMetaDataList': () =>
+        ok({
+          activityTargetMbrFloatingFilterRDtoList: [
+            {
+              list: [{ id: '1', codeName: 'registerCity', codeType: '1', codeClass1Type: 'city' }],
+            },
+          ],
+        }),
+      'POST /activityMeta/queryMetaAttrValList': ({ body }) =>
+        ok(
+          body.codeClass1Type === 'city'
+            ? cities.map((name, index) => ({ value: index + 1, name }))
+            : [],
+        ),
+      'GET /activitySingle/detail': ({ query }) => {
+        const row = byId(all, query.activityBasisId)
+        return ok({
+          actEffectTimeDto: {
+            timeType: '2',
+            weeks: '6,7',
+            items: [
+              { beginTime: '08:00', endTime: '12:00' },
+              { beginTime: '14:00', endTime: '18:00' },
+            ],
+          },
+          actChannelDtoList: [{ channelType: 2 }, { channelType: 15 }],
+          actRuleDto: {
+            restrictedProductType: isFuel(row) ? 1 : 2,
+            gunMode: isFuel(row) ? '10,20' : '',
+          },
+          productList: productsOf(row),
+        })
+      },
+      'POST /activityProductPrice/getDirectDescent': () =>
+        ok(Object.fromEntries(fuels.map(([no, , , price]) => [no, (price * 0.86).toFixed(4)]))),
+      'POST /goodsPurchasePrice/getOrgType': ({ body }) => {
+        const org = organisation(body.orgCodeList[0])!
+        return ok(null, `${org.orgType}/${org.code}`)
+      },
+    }),
+    'POST /fuelsalesapi/bc-product/fuelGuidePrice/pageProvince': ({ body }) =>
+      ok(
+        paged(
+          fuels.map(([productNo, , , price]) => ({ productNo, guidePricePerLiter: price })),
+          body,
+        ),
+      ),
+    'POST /fuelopapi/bc-product/fuelProduct/pageProduct': ({ body }) =>
+      ok(
+        paged(
+          fuels
+            .filter(([productNo]) => productNo === body.data.productNo)
+            .map(([, productName, categoryName]) => ({ productName, categoryName })),
+          body,
+        ),
+      ),
+    ...under('/dryopapi/bc-dprodsrv/plu', {
+      'POST /getMarketingPlu': ({ body }) =>
+        ok(
+          paged(
+            store.goods.filter(({ pluCode }) => body.data.pluCodeList.includes(pluCode)),
+            body,
+          ),
+        ),
+      'POST /getPluPrc': () =>
+        ok(store.goods.map(({ pluCode, sugPrice }) => ({ pluCode, salPrice: sugPrice }))),
+    }),
+    'POST /procuremgtapi/bc-procure/purPrice/getOrgPluMinMaxPurPrice': () =>
+      ok(
+        store.goods.map(({ pluCode, inInvPrice }) => ({
+          pluCode,
+          minPurPrice: inInvPrice,
+          maxPurPrice: Number(inInvPrice) + 0.35,
+        })),
+      ),
+  }
+}
+
+const cities = ['成都', '绵阳', '德阳', '乐山', '宜宾', '泸州', '南充', '自贡', '内江', '遂宁']
+
+const couponRule = {
+  actEffectTimeDto: { timeType: '2', weeks: '1,5', items: [{ beginTime: '08:00' }] },
+  cycleRepeats: 1,
+  intercept: '2',
+  couponTemplateRules: [
+    {
+      fuelNo: '1',
+      costShareType: 0,
+      costShareRatio: 50,
+      singleCount: 2,
+      totalAmount: 20000,
+      validPeriodType: 1,
+      validStart: 1,
+      validEnd: 15,
+      couponTemplates: [
+        {
+          couponNo: 'QM20270018',
+          couponName: '汽油满减券',
+          couponType: 10,
+          useThresholdAmount: 200,
+          couponAmount: 15,
+          couponDescription:
+            '单笔加注汽油满200元可用，每笔订单限用一张，不找零、不兑换现金，过期自动作废',
+        },
+      ],
+    },
+    {
+      fuelNo: '',
+      costShareType: 1,
+      costShareAmount: 3,
+      singleCount: 1,
+      totalAmount: null,
+      validPeriodType: 2,
+      couponTemplates: [
+        {
+          couponNo: 'QM20270021',
+          couponName: '便利店九折券',
+          couponType: 40,
+          useThresholdAmount: 30,
+          couponDiscount: 9,
+          couponDescription: '香烟除外',
+        },
+      ],
+    },
+  ],
+}
