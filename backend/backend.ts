@@ -1,4 +1,5 @@
 import { account } from './account'
+import { activities } from './activities'
 import { Reply, type Call, type Handler, type Handlers, type Json } from './answers'
 import { cash } from './cash'
 import { createChain, type PersonKey } from './data/chain'
@@ -54,6 +55,7 @@ export type Backend = ReturnType<typeof createBackend>
 const withoutSession = [signIn, storedFiles, goodsPictures, positionPage]
 const withSession = [
   account,
+  activities,
   cash,
   dayEnd,
   delivery,

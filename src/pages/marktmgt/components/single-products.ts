@@ -1,0 +1,115 @@
+import type { Code } from './activities'
+import { fillGoodsProductInfo, fillOilProductInfo, type ActivityProduct } from './product-prices'
+
+export interface StationLimit {
+  stationCode: string
+  stationName: string
+  quantityLimitType: Code
+  quantityLimitValue: Code
+}
+
+/** A product, group or category of goods with what it costs less. */
+export interface SingleProduct extends ActivityProduct {
+  categoryName?: string
+  productGroupNo?: string
+  productGroupName?: string
+  discountType?: Code | null
+  discountValue?: Code | null
+  conditionType?: Code | null
+  conditionValue?: Code | null
+  singleCount?: Code | null
+  quantityLimitType?: Code | null
+  quantityLimitValue?: Code | null
+  /** Limits that differ by station. */
+  actProductStationRDtoList?: StationLimit[] | null
+}
+
+/** What an activity can make cheaper, by its code. */
+interface Offer {
+  title?: string
+  caption: string
+  fill?: typeof fillOilProductInfo
+  /** Where something else than a product counts. */
+  shown?: (product: SingleProduct) => { productNo?: string; productName?: string }
+}
+
+const goods = { caption: '商品名称：', fill: fillGoodsProductInfo }
+
+export const offers: Record<string, Offer> = {
+  1: { title: '油品', caption: '商品名称：', fill: fillOilProductInfo },
+  2: { title: '非油品', ...goods },
+  3: { title: '商品组(组内商品独立)', ...goods },
+  4: {
+    title: '品类',
+    caption: '品类名称：',
+    shown: ({ categoryNo, categoryName }) => ({
+      productNo: categoryNo,
+      productName: categoryName,
+    }),
+  },
+  5: goods,
+  6: { title: '组合商品', ...goods },
+  8: {
+    title: '商品组(组内商品交叉)',
+    caption: '组编码：',
+    shown: ({ productGroupNo, productGroupName }) => ({
+      productNo: productGroupNo,
+      productName: productGroupName,
+    }),
+  },
+}
+
+const discounts: Partial<Record<Code, string>> = {
+  1: '优惠单价',
+  2: '单价扣减',
+  3: '单价折扣',
+  4: '优惠总价',
+  5: '总价扣减',
+  6: '总价折扣',
+}
+
+export function discountText({ discountType, discountValue }: SingleProduct) {
+  const label = discounts[discountType ?? '']
+  return label && `${label}(${discountValue}${label.endsWith('折扣') ? '%' : '元'})`
+}
+
+export const variousLimits = '复杂设置'
+
+const limits: Partial<Record<Code, string>> = {
+  99: '不限',
+  1: '单站-总数量',
+  2: '单站-单日数量',
+  13: '单站-单周数量',
+  3: '单站-单月数量',
+  4: '单站-总交易次数',
+  5: '单站-单日交易次数',
+  14: '单站-单周交易次数',
+  6: '单站-单月交易次数',
+}
+
+export function limitText(product: SingleProduct) {
+  const { quantityLimitValue, actProductStationRDtoList: stations } = product
+  const type = product.quantityLimitType ?? (stations?.length ? 999 : 99)
+  if (Number(type) === 999) return variousLimits
+  return limits[type] && `${limits[type]} ${quantityLimitValue ?? ''}`
+}
+
+export const stationLimits: Partial<Record<Code, string>> = {
+  99: '不限',
+  1: '单站-总数-限数量',
+  2: '单站-单日-限数量',
+  13: '单站-单周-限数量',
+  3: '单站-单月-限数量',
+  4: '单站-总数-限交易次数',
+  5: '单站-单日-限交易次数',
+  14: '单站-单周-限交易次数',
+  6: '单站-单月-限交易次数',
+  7: '单客户-总数-限数量',
+  8: '单客户-单日-限数量',
+  15: '单客户-单周-限数量',
+  9: '单客户-单月-限数量',
+  10: '单客户-总数-限交易次数',
+  11: '单客户-单日-限交易次数',
+  16: '单客户-单周-限交易次数',
+  12: '单客户-单月-限交易次数',
+}
