@@ -32,6 +32,7 @@ import { positionPage, supervision } from './supervision'
 import { suppliers } from './suppliers'
 import { storeStockTakes } from './store-stock-takes'
 import { unloading } from './unloading'
+import { tickets } from './tickets'
 import { uploads } from './uploads'
 import { warnings } from './warnings'
 import { workbench } from './workbench'
@@ -84,6 +85,7 @@ const withSession = [
   supervision,
   suppliers,
   unloading,
+  tickets,
   uploads,
   warnings,
   workbench,

@@ -14,10 +14,7 @@ import {
 } from './data/device'
 
 /** What all device modules share: departments, the catalogue and the ledger, suppliers, files. */
-export function device({ organisations, organisation }: Chain): Handlers {
-  /** The attachments by the code of their document. */
-  const filed = new Map<string, { objectKey: string; name: string }[]>()
-
+export function device({ organisations, organisation, attachments }: Chain): Handlers {
   const departmentOf = (org: Organisation): Json => ({
     deptCode: org.code,
     deptName: org.name,
@@ -94,9 +91,9 @@ export function device({ organisations, organisation }: Chain): Handlers {
     }),
 
     ...under('/devicemgtapi/bc-device/file/fileUploadRecord', {
-      'POST /list': ({ body }) => ok(paged(filed.get(body.data.businessCode) ?? [], body)),
+      'POST /list': ({ body }) => ok(paged(attachments.get(body.data.businessCode) ?? [], body)),
       'POST /save': ({ body }) => {
-        filed.set(body.businessCode, body.datas)
+        attachments.set(body.businessCode, body.datas)
         return ok(null, '保存成功')
       },
       'POST /delFile': () => ok(),

@@ -46,5 +46,7 @@ export function createChain() {
       ),
     /** The stored files by "bucket:key". */
     files,
+    /** What is attached to device documents, by the code of the document. */
+    attachments: new Map<string, { objectKey: string; name: string }[]>(),
   }
 }

@@ -24,7 +24,8 @@ const samples = `
 20 站区排水沟疏通
 21 监控摄像机更换
 22 95号汽油罐清洗
-22 灭火器年检更换`
+22 灭火器年检更换
+19 便利店门头更换`
   .trim()
   .split('\n')
   .map((line) => line.split(' ') as [state: string, project: string])

@@ -1,0 +1,97 @@
+import { service } from '@/service'
+import { department } from '@/pages/device/components/department'
+import { devicePages } from '@/pages/device/components/device-pages'
+import type { Reference } from '@/pages/device/components/reference'
+import { ticketStateOptions, type WorkTicket } from './tickets'
+
+const { integrity, repair, task } = service
+
+/** A problem that an inspection has found. */
+interface Problem {
+  numberCode: string
+  problemName: string
+}
+
+export const openProblems: Reference<Problem> = {
+  columns: [
+    ['问题单号', 'numberCode'],
+    ['问题名称', 'problemName'],
+    ['问题描述', 'problemDes'],
+    [
+      '紧急程度',
+      'urgentDegree',
+      [
+        { value: '1', label: '一般' },
+        { value: '2', label: '较急' },
+        { value: '3', label: '特急' },
+      ],
+    ],
+    ['整改前监控措施', 'beforeMeasures'],
+    ['整改完成期限', 'completionTerm'],
+    ['整改措施', 'changeMeasures'],
+    ['整改人', 'changeName'],
+    ['整改时间', 'changeTime'],
+    [
+      '整改确认',
+      'confirmState',
+      [
+        { value: '0', label: '未确认' },
+        { value: '1', label: '已确认' },
+        { value: '2', label: '被驳回' },
+      ],
+    ],
+    ['设备编码', 'deviceCode'],
+    ['资产编码', 'assetCode'],
+    ['资产名称', 'assetName'],
+  ],
+  fields: [
+    { value: 'weekly', label: '周检问题' },
+    { value: 'shift', label: '交接班问题' },
+  ],
+  nothing: '请选择整改问题',
+  pages: ({ field }) =>
+    devicePages(
+      field === 'shift' ? integrity.listShiftRectifyDetail : integrity.listWeeklyRectifyDetail,
+      { confirmState: '0' },
+    ),
+}
+
+interface Repair {
+  repairNumber: string
+  projectName: string
+}
+
+/** The repairs of the user's department that have been done. */
+export const doneRepairs: Reference<Repair> = {
+  columns: [
+    ['维修单号', 'repairNumber'],
+    ['项目名称', 'projectName'],
+    ['申报单位', 'deptName'],
+    ['申请人', 'createBy'],
+    ['申请时间', 'createTime'],
+  ],
+  nothing: '请选择维修单据',
+  pages: () =>
+    devicePages(repair.listOrders, {
+      statusList: [19],
+      queryType: 'query',
+      deptCode: department.code,
+    }),
+}
+
+/** Tickets of the same type about the same problem or repair. */
+export const confirmationsFor = ({ taskType, projectCode }: WorkTicket): Reference<WorkTicket> => ({
+  columns: [
+    ['作业编号', 'taskCode'],
+    ['项目名称', 'projectName'],
+    ['申报单位', 'declareDepartName'],
+    ['作业名称', 'taskName'],
+    ['作业单位', 'taskDepartName'],
+    ['作业负责人', 'operatorName'],
+    ['单据状态', 'state', ticketStateOptions],
+    ['作业开始时间', 'startTime'],
+    ['作业结束时间', 'endTime'],
+  ],
+  nothing: '请选择风险受控确认单',
+  pages: () => devicePages(task.queryTicketOrder, { taskType, projectCode, queryType: 'query' }),
+})
