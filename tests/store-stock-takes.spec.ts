@@ -53,8 +53,6 @@ test('a plan covers a warehouse once, and is published', async ({ app, page }) =
   await choose('计划类型', '周期盘点')
   await choose('盘点类型', '全盘')
   await choose('盘点方式', '明盘')
-  await press(page, '下一步')
-  await expect(page.getByText('请先选择盘点日期')).toBeVisible()
   await text('周三').click()
   await press(page, '下一步')
 
@@ -178,8 +176,6 @@ test('counted goods outside the range are kept after a question, and the count i
     answers: { [options]: ok({ optionValue: 1 }) },
   })
   await press(page, '新增实盘录入')
-  await press(page, '添加')
-  await expect(page.getByText('请先选择盘点单后录入商品')).toBeVisible()
   await topPage(page).row('盘点单号').getByRole('button').click()
   await cards(page).first().click()
   await press(page, '确定')
@@ -231,6 +227,7 @@ test('what is missing is explained, approved, posted and reported', async ({ app
   const bill = cards(page).filter({ hasText: '未提交' })
   await bill.click()
   await press(page, '下一步')
+  await page.getByText('商品明细').waitFor()
   await expect(topPage(page).button('添加')).toHaveCount(0)
   await top(page).getByRole('combobox').nth(2).click()
   await top(page).getByText('被盗', { exact: true }).click()

@@ -12,6 +12,8 @@ export interface GoodsRefRow {
   unitAry?: number | string
   /** Path of the picture on the back end's host. */
   pictureInfo?: string
+  /** The same, on rows for a stock-take. */
+  mainPicture?: string
 }
 
 export interface PackingRefRow {

@@ -19,7 +19,7 @@ export interface StockRange extends BillRecord {
   mainPicture?: string | null
 }
 
-type Chosen = Pick<StockRange, 'dataType' | 'dataId' | 'dataCode' | 'dataName'>
+type Chosen = Pick<StockRange, 'dataType' | 'dataId' | 'dataCode' | 'dataName' | 'mainPicture'>
 
 /**
  * Rows that can be removed. Those that the back end has (`idOf` finds their ids) are deleted with
@@ -78,11 +78,12 @@ export function useRanges(make: (chosen: Chosen, place: number) => StockRange) {
       pluRef() {
         const { value = [] } = takeStored<{ value?: GoodsRefRow[] }>('pluList') ?? {}
         add(
-          value.map(({ pluId, pluCode, pluName }) => ({
+          value.map(({ pluId, pluCode, pluName, mainPicture }) => ({
             dataType: rangeType.goods,
             dataId: pluId,
             dataCode: pluCode,
             dataName: pluName,
+            mainPicture,
           })),
         )
       },

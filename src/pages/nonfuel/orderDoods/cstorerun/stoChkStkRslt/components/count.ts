@@ -66,7 +66,10 @@ export const newCount = () =>
 const lineFields = [
   ['ADDED', '$state'],
   [false, '$is_sel'],
-  [null, 'pluId,pluCode,pluName,barCode,specDesc,packetId=pluPacketId,unitName=packName'],
+  [
+    null,
+    'pluId,pluCode,pluName,barCode,specDesc,packetId=pluPacketId,unitName=packName,mainPicture',
+  ],
   ['0', 'packName'],
   [0, 'packRate,unitAry'],
 ] as const
@@ -81,6 +84,10 @@ const ownFields = [
 
 export const newCountLine = (goods: GoodsRefRow) =>
   ({ ...newRecord(lineFields, goods), ...newRecord(ownFields) }) as unknown as CountLine
+
+export function markChanged(line: CountLine) {
+  line.$state = line.billDtId ? 'MODIFIED' : 'ADDED'
+}
 
 const fixed = (value: number, { unitAry }: CountLine) =>
   value.toFixed(Number.parseInt(String(unitAry)) || 0)
