@@ -79,7 +79,7 @@ const inState =
     states.includes(Number(state))
 
 function functionsWith(open: Views): Partial<Record<string, TicketFunction>> {
-  const history: Action = { text: '流程信息', color: 'success', open: open.approvals }
+  const approvals: Action = { text: '流程信息', color: 'success', open: open.approvals }
   const videos: Action = {
     text: '附件',
     color: 'warning',
@@ -93,7 +93,7 @@ function functionsWith(open: Views): Partial<Record<string, TicketFunction>> {
       states: { 1: 'primary', 3: 'warning', 5: 'error' },
       query: { queryType: 'apply' },
       actions: [
-        { ...history, when: inState(3, 5) },
+        { ...approvals, when: inState(3, 5) },
         submit(byIds(task.submitTicketOrder, { state: 2 })),
         remove,
       ],
@@ -102,7 +102,7 @@ function functionsWith(open: Views): Partial<Record<string, TicketFunction>> {
       states: { 26: 'primary', 28: 'error' },
       query: { queryType: 'apply' },
       actions: [
-        { ...history, when: inState(28) },
+        { ...approvals, when: inState(28) },
         submit(byIds(task.sendAppointTicket, { state: 2 })),
         remove,
       ],
@@ -110,7 +110,7 @@ function functionsWith(open: Views): Partial<Record<string, TicketFunction>> {
     orderApproval: {
       states: { 27: 'primary' },
       query: { queryType: 'approval' },
-      actions: [history, ...decisions(task.auditAppointTicket)],
+      actions: [approvals, ...decisions(task.auditAppointTicket)],
     },
     before: {
       states: { 2: 'primary' },
@@ -128,18 +128,18 @@ function functionsWith(open: Views): Partial<Record<string, TicketFunction>> {
     approval: {
       states: { 4: 'primary' },
       query: { queryType: 'approval' },
-      actions: [history, videos, ...decisions(task.auditTicketOrderBefore)],
+      actions: [approvals, videos, ...decisions(task.auditTicketOrderBefore)],
     },
     process: {
       states: { 7: 'primary', 18: 'warning' },
       query: { dictType: 1 },
-      actions: [history, videos, submit(byIds(task.submitTicketOrderIng))],
+      actions: [approvals, videos, submit(byIds(task.submitTicketOrderIng))],
     },
     cancelAndClose: {
       states: { 7: 'primary', 15: 'success', 18: 'warning', 24: 'error' },
       query: { queryType: 'query' },
       actions: [
-        history,
+        approvals,
         videos,
         {
           text: '取消',
@@ -159,7 +159,7 @@ function functionsWith(open: Views): Partial<Record<string, TicketFunction>> {
       states: { 16: 'primary' },
       query: { queryType: 'query' },
       actions: [
-        history,
+        approvals,
         videos,
         { text: '审批', color: 'primary', open: open.cancellationApproval },
       ],
@@ -167,17 +167,17 @@ function functionsWith(open: Views): Partial<Record<string, TicketFunction>> {
     closeDutyCheck: {
       states: { 23: 'primary' },
       query: { queryType: 'query' },
-      actions: [history, videos, closingCheck],
+      actions: [approvals, videos, closingCheck],
     },
     closeInspectCheck: {
       states: { 25: 'primary' },
       query: { queryType: 'query' },
-      actions: [history, videos, closingCheck],
+      actions: [approvals, videos, closingCheck],
     },
     query: {
       states: {},
       query: { queryType: 'query' },
-      actions: [{ ...history, when: (ticket) => !inState(1, 2, 26)(ticket) }, videos],
+      actions: [{ ...approvals, when: (ticket) => !inState(1, 2, 26)(ticket) }, videos],
     },
   }
 }
