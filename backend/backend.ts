@@ -10,6 +10,7 @@ import { device } from './device'
 import { display } from './display'
 import { employees } from './employees'
 import { fuel } from './fuel'
+import { inspections } from './inspections'
 import { masterData } from './master-data'
 import { messages } from './messages'
 import { metering } from './metering'
@@ -65,6 +66,7 @@ const withSession = [
   display,
   employees,
   fuel,
+  inspections,
   masterData,
   messages,
   metering,

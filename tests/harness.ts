@@ -32,6 +32,8 @@ class App {
       if (stack) this.note(stack)
     })
     page.on('console', (message) => {
+      // Pictures that a page didn't have yet when a test took its network away.
+      if (message.text().includes('ERR_INTERNET_DISCONNECTED')) return
       const { pathname } = new URL(message.location().url || origin)
       if (message.type() === 'error' && !isBackendPath(pathname))
         this.note(`${message.text()} ${pathname}`)

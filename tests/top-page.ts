@@ -25,9 +25,9 @@ export function topPage(page: Page) {
     choose,
     fill: (label: string, value: string) => row(label).getByRole('textbox').fill(value),
     back: () => page.getByLabel('返回').last().click(),
-    async addPicture() {
+    async addPicture(place = top) {
       const chooser = page.waitForEvent('filechooser')
-      await top.locator('.picture-grid').getByRole('button').last().click()
+      await place.locator('.picture-grid').getByRole('button').last().click()
       await (await chooser).setFiles('backend/data/files/avatar.png')
     },
   }

@@ -60,6 +60,11 @@ export async function writeFile(path: string, content: Blob): Promise<void> {
   await inStore('readwrite', (store) => store.put(file, path))
 }
 
+/** Whether a kept file is still there. */
+export async function hasFile(path: string): Promise<boolean> {
+  return (await inStore('readonly', (store) => store.count(path))) > 0
+}
+
 export async function removeFile(path: string): Promise<void> {
   forgetShown(path)
   await inStore('readwrite', (store) => store.delete(path))

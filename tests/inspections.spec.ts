@@ -1,0 +1,266 @@
+import type { Locator, Page } from '@playwright/test'
+import { expect, fail, ok, test } from './harness'
+import { middleOf, swipe } from './finger'
+import { topPage } from './top-page'
+
+/** They wait for saved pages to leave by themselves. */
+test.describe.configure({ timeout: 60_000 })
+
+const menu = 'pages/device/integrity/index'
+const api = 'POST /devicemgtapi/bc-device/app/operate'
+const save = `${api}/devShiftCheck/saveCheck`
+const stored = 'GET /sysmgtapi/bc-content/ObsOps/getUploadUrl'
+
+const item = (columnName: string, columnTitle: string) => ({ columnName, columnTitle })
+const checkList = ok({
+  colsData: [
+    { qymc: '加油区', xsqy: 'A1', fields: [item('col1', '加油机'), item('col2', '灭火器')] },
+    { qymc: '罐区', xsqy: 'B1', fields: [item('col3', '人孔井')] },
+  ],
+  detailData: { col3: '井内有积水' },
+})
+const answers = {
+  [`${api}/devWeeklyCheck/getCheckListCols`]: checkList,
+  [`${api}/devShiftCheck/getCheckListCols`]: checkList,
+}
+const textOf = (area: string, station = 'S-51-01-001') => `departCode:${station},xsqy:${area}`
+
+function inspector(page: Page) {
+  const shown = topPage(page)
+  const { button, text } = shown
+  const top = page.locator('.page:not(.page--below)').last()
+
+  async function scan(place: Locator, code: string) {
+    await place.getByLabel('扫一扫').first().click()
+    const scanner = page.getByRole('dialog')
+    await scanner.getByRole('textbox').fill(code)
+    await scanner.getByRole('button', { name: '确定' }).click()
+    await scanner.waitFor({ state: 'detached' })
+  }
+
+  return {
+    ...shown,
+    scan,
+    area: (name: string) => top.locator('.cl-card', { hasText: name }),
+    async start(kind: string) {
+      await expect(button('巡检检查')).toBeVisible()
+      await expect(top.locator('.cl-loading-mask__veil.is-shown')).toHaveCount(0)
+      await page.context().setOffline(true)
+      await button('巡检检查').click()
+      await page.getByRole('radio', { name: kind }).click()
+      await button('确认').click()
+    },
+    async answer(title: string, option: string) {
+      await top.locator('.check-item', { hasText: title }).getByRole('combobox').click()
+      await top.getByText(option, { exact: true }).last().click()
+      await text('确定').click()
+      await text('确定').waitFor({ state: 'detached' })
+    },
+  }
+}
+
+test('a shift is inspected offline; its record and its pictures are sent once', async ({
+  app,
+  page,
+}) => {
+  const { button, text, fill, back, addPicture, scan, area, start, answer } = inspector(page)
+  await app.open(menu, { user: 'clerk', answers })
+  await button('巡检检查').click()
+  await expect(text('请开启飞行模式')).toBeVisible()
+  await start('日巡检')
+
+  const [first, second] = [area('加油区'), area('罐区')]
+  await scan(first, textOf('A1', 'S-51-01-002'))
+  await expect(text('登录单位与扫描单位不匹配')).toBeVisible()
+  await scan(first, textOf('B1'))
+  await expect(text('扫描区域不匹配')).toBeVisible()
+  await scan(first, textOf('A1'))
+  await answer('加油机', '合格')
+  await answer('灭火器', '其他情况')
+  await scan(second, textOf('B1'))
+  await expect(text('请先填写原区域的灭火器')).toBeVisible()
+  await page.getByPlaceholder('请输入其他情况').fill(`压力"不足"，'换'`)
+  await scan(page.locator('.check-item').last(), 'S5101001003')
+  await addPicture(first)
+  await scan(second, textOf('B1'))
+  await expect(text('加油区（已完成）')).toBeVisible()
+  await expect(text('未整改内容：井内有积水')).toBeVisible()
+  await button('保存').click()
+  await expect(text('接班人不能为空')).toBeVisible()
+  await fill('接班人', '陈国梁')
+  await answer('人孔井', '暂未整改')
+  await button('保存').click()
+  await expect(text('请做交接班签名')).toBeVisible()
+
+  for (let signed = 0; signed < 2; signed++) {
+    await area('交接班签名').getByLabel('添加图片').click()
+    const [x, y] = await middleOf(page.locator('#sign'))
+    await swipe(page, [x - 80, y], [x + 80, y + 60])
+    await button('确定').click()
+  }
+  await button('临时保存').click()
+  await expect(text('临时保存成功')).toBeVisible()
+  await app.shows(menu)
+
+  await page.context().setOffline(false)
+  await page.reload()
+  await start('日巡检')
+  await expect(text('罐区（已完成）')).toBeVisible()
+  await expect(area('交接班签名').locator('.cl-image')).toHaveCount(2)
+  await button('保存').click()
+  await expect(text('保存成功')).toBeVisible()
+  await app.shows(menu)
+
+  await page.context().setOffline(false)
+  await button('数据上传').click()
+  app.answer({ [save]: fail('1', '服务繁忙') })
+  await button('上传').click()
+  await expect(text('服务繁忙')).toBeVisible()
+  app.answer({ [save]: ok() })
+  await button('上传').click()
+  await expect(text('上传成功')).toBeVisible()
+  await expect(text('暂无数据')).toBeVisible()
+
+  const keys = app.sent(stored).map(({ objectKey }) => objectKey)
+  expect(keys).toHaveLength(3)
+  expect(app.sent(save)).toHaveLength(2)
+  expect(app.sent(save)[1]).toEqual({
+    check: {
+      deptName: '成都天府大道加油站',
+      deptCode: 'S-51-01-001',
+      basicName: '成都天府大道加油站',
+      basicCode: 'S-51-01-001',
+      deptType: '2',
+      handoverOne: '周晓彤',
+      handoverTwo: '陈国梁',
+    },
+    detailList: [
+      {
+        columnName: 'col2',
+        regionName: '加油区',
+        checkContent: '灭火器',
+        problemDes: `压力"不足"，'换'`,
+        deviceList: ['S5101001003'],
+        checkCode: '180037',
+        checkName: '周晓彤',
+      },
+    ],
+    uploadFile: { col2: [keys.find((key) => key.includes('avatar'))] },
+    uploadFileSign: keys.filter((key) => key.includes('signature')),
+  })
+
+  await back()
+  await start('日巡检')
+  await expect(text('加油区（已完成）')).toBeVisible()
+  await expect(area('交接班签名').locator('.cl-image')).toHaveCount(0)
+})
+
+test('another inspection waits for its upload until the user replaces it', async ({
+  app,
+  page,
+}) => {
+  const { button, text, choose, start, back } = inspector(page)
+  const inspect = async (problem: string) => {
+    await start('其他检查')
+    await choose('整改类型', '自行整改')
+    await page.getByRole('textbox').last().fill(problem)
+    await button('保存').click()
+  }
+  await app.open(menu, { user: 'clerk' })
+  await start('其他检查')
+  await button('保存').click()
+  await expect(text('整改类型不能为空')).toBeVisible()
+  await back()
+
+  await inspect('消防通道堆放货物')
+  await expect(text('保存成功')).toBeVisible()
+  await app.shows(menu)
+  await inspect('安全出口标识不亮')
+  await page.getByRole('button', { name: '取消' }).click()
+  await choose('检查类型', '上级公司检查')
+  await button('保存').click()
+  await page.getByRole('button', { name: '确认' }).click()
+  await expect(text('保存成功')).toBeVisible()
+  await app.shows(menu)
+
+  await page.context().setOffline(false)
+  await button('数据上传').click()
+  await button('上传').click()
+  await expect(text('上传成功')).toBeVisible()
+  expect(app.sent(`${api}/devWeeklyCheck/saveCheckForZFJC`)).toMatchObject([
+    {
+      isChecked: '1',
+      detailList: [
+        {
+          columnName: 'col253',
+          problemDes: '安全出口标识不亮',
+          problemOriginCode: '6',
+          problemOriginName: '上级公司检查',
+        },
+      ],
+      uploadFile: [],
+      uploadFileSign: [],
+    },
+  ])
+})
+
+test('a depot opens its areas by their tags; leaving asks before answers are lost', async ({
+  app,
+  page,
+}) => {
+  const { text, area, start, answer, back } = inspector(page)
+  await app.open(menu, { user: 'keeper', answers })
+  await start('周检')
+  await area('罐区').getByRole('button', { name: 'NFC' }).click()
+  const tag = page.getByRole('dialog')
+  await tag.getByRole('textbox').fill(`#en${textOf('B1', 'S-51-01-K01')}`)
+  await tag.getByRole('button', { name: '确定' }).click()
+  await answer('人孔井', '无此检查项')
+  await back()
+  await expect(text('你有未提交的表单,请确认是否退出？')).toBeVisible()
+  await page.getByRole('button', { name: '确定' }).click()
+  await app.shows(menu)
+})
+
+test('a problem is reported, mended by the station and closed', async ({ app, page }) => {
+  const { button, text, fill, choose, back } = topPage(page)
+  const problem = page.getByText('冷柜温度偏高')
+  await app.open(menu, { user: 'clerk' })
+  await button('库站问题上报').click()
+  await page.getByText('交班人员：').click()
+  await button('提交').click()
+  await expect(text('请选择是否转维修')).toBeVisible()
+  await page.getByRole('combobox').last().click()
+  await page.getByText('否', { exact: true }).last().click()
+  await text('确定').click()
+  await expect(text('是否转维修：否')).toBeVisible()
+  await button('提交').click()
+  await expect(text('提交成功')).toBeVisible()
+  await expect(problem).toBeHidden()
+  await back()
+  await expect(text('暂无数据')).toBeVisible()
+  await back()
+
+  await button('自行整改填报').click()
+  await page.getByText('检查日期：').first().click()
+  await problem.click()
+  await choose('紧急程度', '较急')
+  await fill('整改措施', '更换温控器')
+  await fill('整改人', '周晓彤')
+  for (const day of ['整改完成期限', '整改时间']) {
+    await page.locator('.cl-form-item', { hasText: day }).getByText('请选择').click()
+    await text('确定').click()
+  }
+  await button('保存').click()
+  await expect(text('保存成功')).toBeVisible()
+  await app.shows('pages/device/integrity/detailList')
+  await expect(text('更换温控器')).toBeVisible()
+  await button('提交').click()
+  await expect(text('提交成功')).toBeVisible()
+  await expect(problem).toBeHidden()
+
+  const today = expect.stringMatching(/^\d{4}-\d\d-\d\d 00:00:00$/)
+  expect(
+    app.sent('POST /devicemgtapi/bc-device//operate/devShiftChange/saveRectify'),
+  ).toMatchObject([{ urgentDegree: '2', completionTerm: today, changeTime: today }])
+})
