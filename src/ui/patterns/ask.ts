@@ -1,25 +1,49 @@
+import type { RequestError } from '@/config/request'
 import { usePageView, type ConfirmOptions } from '@/context'
 
 export interface Question extends Omit<ConfirmOptions, 'callback' | 'beforeClose'> {
   /** Said when the user picks the cancel button, or closes the box. */
   cancelled?: string
   closed?: string
+  /** The box closes after a task that failed, too; otherwise the user can try again. */
+  once?: boolean
 }
 
-/** Asks in the page's confirm box; answers whether the user confirmed. */
+/**
+ * Asks in the page's confirm box; answers whether the user confirmed. With a task, the box waits
+ * behind its busy button until that is done, tells its failure, and answers whether it was done.
+ */
 export function useAsk() {
   const view = usePageView()
 
-  return (question: string | Question) => {
-    const { cancelled, closed, ...options } =
+  return (question: string | Question, task?: () => Promise<unknown>) => {
+    const { cancelled, closed, once, ...options } =
       typeof question === 'string' ? { message: question } : question
+    let done = !task
+    let waiting = false
+
     return new Promise<boolean>((resolve) =>
       view.showConfirm({
         ...options,
         callback(action) {
           const said = { confirm: undefined, cancel: cancelled, close: closed }[action]
           if (said) view.showToast(said)
-          resolve(action === 'confirm')
+          resolve(action === 'confirm' && done)
+        },
+        async beforeClose(action, box) {
+          if (waiting) return
+          if (action !== 'confirm' || !task) return box.done()
+          waiting = true
+          box.showLoading()
+          try {
+            await task()
+            done = true
+          } catch (error) {
+            view.showToast({ message: (error as RequestError).msg, icon: '' })
+          }
+          waiting = false
+          if (done || once) box.done()
+          else box.hideLoading()
         },
       }),
     )

@@ -6,6 +6,10 @@ import { usePageTimer } from '@/platform/pages'
 import { useAsk, type Question } from './ask'
 
 export interface Sending<Answer = unknown> {
+  /** Why it can't be done now, if so. */
+  refusal?: string | ToastOptions | false
+  /** Asked first; without one it is sent at once. */
+  question?: string | Question
   /** False: the user has thought better of it, and nothing follows. */
   send: () => Promise<Answer | false>
   /** Said after success, or made of the answer. */
@@ -23,32 +27,34 @@ export interface Sending<Answer = unknown> {
 }
 
 /**
- * Sends once. It stays locked from the first tap until the failure is shown, or the page has left;
- * nothing is ever sent again by itself.
+ * What a button does that changes something: refuse, or ask, send, tell, leave. It stays locked from
+ * the sending until the failure is shown, or the page has left; nothing is ever sent again by itself.
  */
 export function useSubmit() {
   const view = usePageView()
+  const ask = useAsk()
   const { backRefresh, backRefreshTwoPages, markBelow } = useRefresh()
   const later = usePageTimer()
   const busy = ref(false)
 
-  async function submit<Answer>(sending: Sending<Answer>) {
+  async function submit<Answer>({ refusal, question, ...sending }: Sending<Answer>) {
     if (busy.value) return
-    busy.value = true
+    if (refusal) {
+      view.showToast(typeof refusal === 'string' ? { message: refusal, icon: '' } : refusal)
+    } else if (!question || (await ask(question))) await sendOnce(sending)
+  }
+
+  async function sendOnce<Answer>(sending: Sending<Answer>) {
     const { send, success, then, failed, failureIcon = '' } = sending
-    const { leaveAfter, leaveBoth, leaveFor } = sending
+    busy.value = true
     try {
       const answer = await send()
       if (answer === false) return void (busy.value = false)
       const said = typeof success === 'function' ? success(answer) : success
       if (said) view.showToast(said)
       await then?.(answer)
-      if (leaveAfter === undefined) return void (busy.value = false)
-      // Users who don't wait find the page below up to date, too.
-      markBelow()
-      if (leaveBoth) later(() => backRefreshTwoPages(), leaveAfter)
-      else if (!leaveFor) later(() => backRefresh(), leaveAfter)
-      else later(() => router.push({ path: leaveFor, mode: 'redirectTo' }), leaveAfter)
+      if (sending.leaveAfter === undefined) busy.value = false
+      else leave(sending)
     } catch (error) {
       busy.value = false
       const { msg } = error as RequestError
@@ -56,27 +62,15 @@ export function useSubmit() {
     }
   }
 
-  return { busy: readonly(busy), submit }
-}
-
-interface Act<Answer> extends Sending<Answer> {
-  /** Why it can't be done now, if so. */
-  refusal?: string | ToastOptions | false
-  /** Without one it is sent at once. */
-  question?: string | Question
-}
-
-/** What a button of a row or a page does: refuse, or ask, send, tell. */
-export function useConfirmThenAct() {
-  const view = usePageView()
-  const ask = useAsk()
-  const { busy, submit } = useSubmit()
-
-  async function act<Answer>({ refusal, question, ...sending }: Act<Answer>) {
-    if (refusal) {
-      view.showToast(typeof refusal === 'string' ? { message: refusal, icon: '' } : refusal)
-    } else if (!question || (await ask(question))) await submit(sending)
+  function leave<Answer>({ leaveAfter = 0, leaveBoth, leaveFor }: Sending<Answer>) {
+    // Users who don't wait find the page below up to date, too.
+    markBelow()
+    later(() => {
+      if (leaveFor) router.push({ path: leaveFor, mode: 'redirectTo' })
+      else if (leaveBoth) backRefreshTwoPages()
+      else backRefresh()
+    }, leaveAfter)
   }
 
-  return { busy, act }
+  return { busy: readonly(busy), submit }
 }

@@ -2,15 +2,13 @@ import type { ShallowRef } from 'vue'
 import type { RequestError } from '@/config/request'
 import { showModal } from '@/platform/dialogs'
 import { usePageTimer } from '@/platform/pages'
-import { useConfirmThenAct } from '@/ui/patterns/submit'
+import { useSubmit, type Sending } from '@/ui/patterns/submit'
 
 export interface Form {
   validate(answer: (valid: boolean) => void): void
 }
 
-type Act = Parameters<ReturnType<typeof useConfirmThenAct>['act']>[0]
-
-interface RecordAction extends Pick<Act, 'refusal' | 'question' | 'send'> {
+interface RecordAction extends Pick<Sending, 'refusal' | 'question' | 'send'> {
   success: string
   /** The page closes after the success; otherwise what it shows is loaded again. */
   leave?: boolean
@@ -28,7 +26,7 @@ export function useRecordActions(options: {
   boxed?: boolean
 }) {
   const { load, form, boxed } = options
-  const { busy, act: send } = useConfirmThenAct()
+  const { busy, submit } = useSubmit()
   const later = usePageTimer()
   const isValid = () => new Promise<boolean>((answer) => form!.value!.validate(answer))
 
@@ -39,7 +37,7 @@ export function useRecordActions(options: {
 
   async function act({ leave, wait = 2000, unchecked, ...action }: RecordAction) {
     if (busy.value || (form && !unchecked && !(await isValid()))) return
-    await send({
+    await submit({
       ...action,
       ...(leave ? { leaveAfter: wait } : { then: () => reloadAfter(wait) }),
       failed: boxed ? tellInBox : undefined,
