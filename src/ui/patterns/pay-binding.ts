@@ -3,7 +3,7 @@ import { getAliAuth } from '@/config/utils/ali-auth'
 import { usePageView } from '@/context'
 import { service } from '@/service'
 import { useStore } from '@/store'
-import { useAskAndSend } from './ask-and-send'
+import { useAsk } from './ask'
 
 /** The payment account through which an employee recruits customers. */
 export interface PayBinding {
@@ -17,7 +17,7 @@ export interface PayBinding {
 /** The signed-in employee's payment account. Failed requests tell the user themselves. */
 export function usePayBinding() {
   const view = usePageView()
-  const askAndSend = useAskAndSend()
+  const ask = useAsk()
   const { user } = useStore()
   const binding = shallowRef<PayBinding>({})
   const told = { toast: true }
@@ -46,9 +46,8 @@ export function usePayBinding() {
 
     /** Asks first. */
     async unbind(): Promise<void> {
-      const question = { message: '您确定解绑支付宝吗?' }
       const send = () => service.eCode.unBindAlipay({ userId: user.info.userId })
-      if (!(await askAndSend({ ...question, send }))) return
+      if (!(await ask('您确定解绑支付宝吗?', send))) return
       binding.value = {}
       view.showToast('解绑成功')
     },

@@ -1,17 +1,16 @@
-import { useAskAndSend } from '@/ui/patterns/ask-and-send'
+import { usePageTimer } from '@/platform/pages'
+import { useAsk } from '@/ui/patterns/ask'
+import { useSubmit, type Sending } from '@/ui/patterns/submit'
 
-/** Asks, then sends a moment later. Answers nothing unless it succeeded. */
+/** Asks, then sends a moment later; the box closes with the outcome. */
 export function useDecision() {
-  const askAndSend = useAskAndSend()
+  const ask = useAsk()
+  const { submit } = useSubmit()
+  const later = usePageTimer()
 
-  return <Answer>(message: string, send: () => Promise<Answer>) =>
-    askAndSend({
-      title: '提示',
-      message,
-      confirmButtonText: '确定',
-      wait: 2000,
-      once: true,
-      failureIcon: 'cl-icon-toast-error',
-      send,
+  return (message: string, sending: Sending) =>
+    ask({ title: '提示', message, confirmButtonText: '确定' }, async () => {
+      await new Promise<void>((resolve) => later(resolve, 2000))
+      await submit({ failureIcon: 'cl-icon-toast-error', ...sending })
     })
 }
