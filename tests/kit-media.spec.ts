@@ -1,17 +1,6 @@
-import { readFile } from 'node:fs/promises'
-import { createRequire } from 'node:module'
 import sharp from 'sharp'
-import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader'
 import { expect, ok, test } from './harness'
-
-const engine = createRequire(import.meta.url).resolve('zxing-wasm/reader/zxing_reader.wasm')
-
-/** The texts of the codes in a picture. */
-async function scan(picture: Uint8Array) {
-  const wasmBinary = (await readFile(engine)).buffer as ArrayBuffer
-  prepareZXingModule({ overrides: { wasmBinary } })
-  return (await readBarcodes(picture, { formats: ['QRCode'] })).map(({ text }) => text)
-}
+import { scan } from './scan'
 
 test('QR codes can be scanned from the screen, with a logo too', async ({ app }) => {
   await app.open('pages/demo/show/code', { user: null })
