@@ -12,6 +12,7 @@ import { employees } from './employees'
 import { fuel } from './fuel'
 import { inspections } from './inspections'
 import { masterData } from './master-data'
+import { members } from './members'
 import { messages } from './messages'
 import { metering } from './metering'
 import { prevent } from './prevent'
@@ -19,6 +20,7 @@ import { priceChanges } from './price-changes'
 import { rectification } from './rectification'
 import { repair } from './repair'
 import { risk } from './risk'
+import { reports, sales } from './sales'
 import { seals } from './seals'
 import { signIn } from './sign-in'
 import { storage, storedFiles } from './storage'
@@ -54,7 +56,7 @@ export interface BackendAnswer {
 
 export type Backend = ReturnType<typeof createBackend>
 
-const withoutSession = [signIn, storedFiles, goodsPictures, positionPage]
+const withoutSession = [signIn, storedFiles, goodsPictures, positionPage, reports]
 const withSession = [
   account,
   activities,
@@ -68,6 +70,7 @@ const withSession = [
   fuel,
   inspections,
   masterData,
+  members,
   messages,
   metering,
   prevent,
@@ -75,6 +78,7 @@ const withSession = [
   rectification,
   repair,
   risk,
+  sales,
   seals,
   storage,
   store,
