@@ -1,6 +1,6 @@
 import { ref, shallowRef, type Ref, type ShallowRef } from 'vue'
 import type { Endpoint } from '@/config/service'
-import type { FilterValues } from '@/ui/patterns/filter-bar.vue'
+import type { FilterValues } from '@/pages/shrinkmgt/components/filter-bar.vue'
 import {
   currentPages,
   usePager,

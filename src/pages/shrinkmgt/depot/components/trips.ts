@@ -1,5 +1,5 @@
 import { router } from '@/config/router'
-import type { FilterItem } from '@/ui/patterns/filter-bar.vue'
+import type { FilterItem } from '@/pages/shrinkmgt/components/filter-bar.vue'
 
 export interface TripCompartment {
   compartmentId: number | string

@@ -1,6 +1,6 @@
 import { service } from '@/service'
 import { currentPages, type LoadPage } from '@/ui/patterns/pager'
-import { ownStations } from '@/ui/patterns/user-province'
+import { ownStations } from '@/pages/shrinkmgt/components/user-province'
 
 export interface Station {
   stationCode: string

@@ -1,5 +1,5 @@
 import { service } from '@/service'
-import type { FilterItem, FilterValues } from '@/ui/patterns/filter-bar.vue'
+import type { FilterItem, FilterValues } from '@/pages/shrinkmgt/components/filter-bar.vue'
 
 const { dailyMonthlyLoss } = service
 
