@@ -1,6 +1,5 @@
 import { ref, shallowRef, type Ref, type ShallowRef } from 'vue'
 import type { Endpoint } from '@/config/service'
-import type { FilterValues } from '@/pages/shrinkmgt/components/filter-bar.vue'
 import {
   currentPages,
   usePager,
@@ -8,6 +7,7 @@ import {
   type Pager,
   type PagerOptions,
 } from '@/ui/patterns/pager'
+import type { FilterValues } from '@/pages/shrinkmgt/components/filter-bar.vue'
 
 export interface DepotList<Row> {
   pager: Pager<Row>

@@ -1,7 +1,7 @@
 import { usePageTimer } from '@/platform/pages'
 
 /** Runs the newest task once so many ms have passed without another one. */
-export function useQuietTime() {
+export function useDebounce() {
   const later = usePageTimer()
   let drop = () => {}
 
