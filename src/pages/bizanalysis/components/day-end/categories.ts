@@ -2,7 +2,7 @@ import Big from 'big.js'
 import { countedAs, type Payment } from './payments'
 
 /** Colours of the kinds of shop goods, by their place. */
-export const categoryColours = [
+const categoryColours = [
   '#FF820F',
   '#28C079',
   '#34BBF0',
