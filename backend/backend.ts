@@ -11,6 +11,7 @@ import { display } from './display'
 import { employees } from './employees'
 import { fuel } from './fuel'
 import { inspections } from './inspections'
+import { inventory } from './inventory'
 import { masterData } from './master-data'
 import { members } from './members'
 import { messages } from './messages'
@@ -69,6 +70,7 @@ const withSession = [
   employees,
   fuel,
   inspections,
+  inventory,
   masterData,
   members,
   messages,

@@ -1,7 +1,6 @@
-import { SqliteTable } from '@/config/utils/sqlite-table'
 import type { ObsUploadItem } from '@/context/stored-files'
-import { onUnload } from '@/platform/pages'
 import { useStore } from '@/store'
+import { useDeviceTable } from '@/pages/device/components/device-table'
 import type { InspectionKind } from './kinds'
 
 /** An inspection on the phone. */
@@ -39,34 +38,26 @@ export interface InspectionDetail {
 
 /**
  * Inspections of the user, one of each kind: unfinished ones in "tempIntegrityTable", those that
- * wait for their upload in "integrityTable". It fails as the back end does.
+ * wait for their upload in "integrityTable".
  */
 export function useInspectionRecords(tableName: 'integrityTable' | 'tempIntegrityTable') {
   const { user } = useStore()
-  const table = new SqliteTable<{ content: string }>('deviceSql', tableName)
-  onUnload(() => void table.disconnect())
-
+  const inTable = useDeviceTable<{ content: string }>(
+    tableName,
+    'inspectId VARCHAR(255) PRIMARY KEY, content VARCHAR(255)',
+  )
   const keyOf = (kind: InspectionKind) => `${user.info.userId}${kind}`
-
-  async function inTable<Answer>(act: () => Promise<Answer>): Promise<Answer> {
-    try {
-      await table.createTable('inspectId VARCHAR(255) PRIMARY KEY, content VARCHAR(255)')
-      return await act()
-    } catch (msg) {
-      throw { msg }
-    }
-  }
 
   return {
     /** Finds out early whether inspections can be kept. */
     open: () => inTable(async () => {}),
     find: (kind: InspectionKind) =>
-      inTable(async () => {
+      inTable(async (table) => {
         const row = await table.info('content', [{ key: 'inspectId', value: keyOf(kind) }])
         return row && (JSON.parse(row.content) as OfflineInspectionRecord)
       }),
     save: (kind: InspectionKind, record: OfflineInspectionRecord) =>
-      inTable(() => table.add({ inspectId: keyOf(kind), content: JSON.stringify(record) })),
-    remove: (kind: InspectionKind) => inTable(() => table.delete('inspectId', keyOf(kind))),
+      inTable((table) => table.add({ inspectId: keyOf(kind), content: JSON.stringify(record) })),
+    remove: (kind: InspectionKind) => inTable((table) => table.delete('inspectId', keyOf(kind))),
   }
 }

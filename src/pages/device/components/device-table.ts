@@ -1,0 +1,20 @@
+import { SqliteTable } from '@/config/utils/sqlite-table'
+import { onUnload } from '@/platform/pages'
+
+/**
+ * A table of the device modules' database on the phone, as long as the page lives. It fails as the
+ * back end does.
+ */
+export function useDeviceTable<Row extends object>(name: string, columns: string) {
+  const table = new SqliteTable<Row>('deviceSql', name)
+  onUnload(() => void table.disconnect())
+
+  return async <Answer>(act: (table: SqliteTable<Row>) => Promise<Answer>): Promise<Answer> => {
+    try {
+      await table.createTable(columns)
+      return await act(table)
+    } catch (error) {
+      throw { msg: String(error) }
+    }
+  }
+}
