@@ -29,6 +29,31 @@ test('a double tap opens one page, a reload keeps it, and back leads home from t
   await app.shows('pages/home/index/home')
 })
 
+test.describe('while pages move', () => {
+  test.use({ contextOptions: { reducedMotion: 'no-preference' } })
+
+  test('a second tap opens no second page and closes no other', async ({ app }) => {
+    const { page } = app
+    const list = 'pages/generalmgt/packetDepositApply/index'
+    const details = 'pages/generalmgt/packetDepositApply/packagent/details'
+    await app.open(list)
+    const row = (await page.locator('.row-card__line').first().boundingBox())!
+    const tapTwice = async (x: number, y: number) => {
+      await page.mouse.click(x, y)
+      await page.waitForTimeout(80)
+      await page.mouse.click(x, y)
+      await page.waitForTimeout(400)
+    }
+    for (let time = 1; time <= 2; time++) {
+      await tapTwice(row.x + 4, row.y + 4)
+      await app.shows(details)
+      await expect(page.locator('.page')).toHaveCount(2)
+      await tapTwice(20, 22)
+      await app.shows(list)
+    }
+  })
+})
+
 test('an expired session is told once and leads to the sign-in', async ({ app }) => {
   const { page, backend } = app
   await app.open('pages/demo/template/dict')

@@ -27,14 +27,14 @@ function on<E extends PageEvent>(event: E, hook: PageEvents[E]): Entry {
   if (!entry) throw new Error(`The page event "${event}" is only heard inside a page`)
   const hooks = entry.hooks[event] as Set<PageEvents[E]>
   hooks.add(hook)
-  // The page's last event comes just before its components go.
+  // What has to end with the page ends then, even if its component has gone before.
   if (event !== 'unload') onScopeDispose(() => hooks.delete(hook))
   return entry
 }
 
 /** A component made later on an open page gets the events that it missed as soon as it stands. */
 function onMissed(entry: Entry, call: () => void) {
-  if (entry.phase !== 'new') onMounted(() => entry.phase === 'shown' && call())
+  if (entry.phase !== 'new') onMounted(call)
 }
 
 export function onLoad(hook: PageEvents['load']) {
@@ -43,7 +43,8 @@ export function onLoad(hook: PageEvents['load']) {
 }
 
 export function onShow(hook: PageEvents['show']) {
-  onMissed(on('show', hook), hook)
+  const entry = on('show', hook)
+  onMissed(entry, () => entry.phase === 'shown' && hook())
 }
 
 export function onReady(hook: PageEvents['ready']) {
@@ -62,18 +63,8 @@ export const onBackPress = (hook: PageEvents['backPress']) => void on('backPress
 /** Makes timers that end with the page; each answers how to end it earlier. */
 export function usePageTimer() {
   const entry = ownEntry() ?? top()
-  const running = new Set<number>()
-  const stop = (id: number) => {
-    clearTimeout(id)
-    running.delete(id)
-  }
-  entry?.hooks.unload.add(() => running.forEach(stop))
   return (run: () => void, delay: number) => {
-    const id = setTimeout(() => {
-      running.delete(id)
-      if (entry?.phase !== 'gone') run()
-    }, delay) as unknown as number
-    running.add(id)
-    return () => stop(id)
+    const id = setTimeout(() => entry?.phase !== 'gone' && run(), delay)
+    return () => clearTimeout(id)
   }
 }

@@ -51,7 +51,6 @@ export const stack = shallowReactive<Entry[]>([])
 export const restingTabs = shallowReactive<Entry[]>([])
 /** How the change that happens now is animated. */
 export const motion = ref<Motion>('none')
-const preloaded = new Map<string, Promise<Component>>()
 const settingsOf = new Map<string, PageSettings>()
 
 export const top = () => stack.at(-1)
@@ -103,15 +102,7 @@ export function openingDone(entry: Entry) {
 }
 
 /** An unknown route gives the page that says so. */
-export function loadPage(route: string): Promise<Component> {
-  let loading = preloaded.get(route)
-  if (!loading) {
-    loading = setup.load(route)
-    preloaded.set(route, loading)
-    loading.catch(() => preloaded.delete(route))
-  }
-  return loading
-}
+export const loadPage = (route: string) => setup.load(route)
 
 function makeEntry(url: string, component: Component, motion: Motion): Entry {
   const { route, query } = parseAddress(url)
@@ -153,21 +144,19 @@ function enqueue(kind: string, request: NavigationRequest, change: () => Promise
   const id = `${kind} ${request.url}`
   const same = waiting.get(id)
   if (same) return same
-  const run = queue.then(async () => {
-    try {
-      await change()
-      afterChange()
-      request.success?.()
-    } catch (error) {
+  const run = queue
+    .then(change)
+    .then(afterChange)
+    .finally(() => waiting.delete(id))
+    .then(request.success, (error) => {
       console.error(`Opening ${parseAddress(request.url).route} failed`, error)
       const msg = '页面打开失败，请检查网络后重试'
       if (request.fail) request.fail({ msg })
       else showToast({ title: msg })
-    } finally {
-      waiting.delete(id)
-      request.complete?.()
-    }
-  })
+    })
+    .then(request.complete)
+    // What a caller gets wrong doesn't end all later navigations.
+    .catch(reportError)
   queue = run
   waiting.set(id, run)
   return run
@@ -210,12 +199,13 @@ export function switchTab(request: NavigationRequest) {
     const known = [...stack.slice(0, 1), ...restingTabs].find((entry) => entry.page.route === route)
     const target = known ?? (await prepare(request, 'none'))
     if (known) Object.assign(known.page, request.marks)
-    hide(top())
     const [first, ...above] = stack
     above.toReversed().forEach(close)
     if (first && first !== target) {
-      if (setup.tabs.includes(first.page.route)) restingTabs.push(first)
-      else close(first)
+      if (setup.tabs.includes(first.page.route)) {
+        hide(first)
+        restingTabs.push(first)
+      } else close(first)
     }
     const resting = restingTabs.indexOf(target)
     if (resting >= 0) restingTabs.splice(resting, 1)
@@ -292,5 +282,5 @@ export function startPullDownRefresh() {
 }
 
 export function stopPullDownRefresh() {
-  for (const entry of stack) entry.pulling.value = false
+  for (const entry of [...stack, ...restingTabs]) entry.pulling.value = false
 }

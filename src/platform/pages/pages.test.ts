@@ -1,0 +1,65 @@
+import { createRenderer, defineComponent } from 'vue'
+import { expect, test, vi } from 'vitest'
+import { parseAddress, withQuery } from './address'
+import { entryKey, onLoad, onShow } from './hooks'
+import { currentPage, navigateTo, startPages, type Entry } from './stack'
+
+vi.mock('../dialogs', () => ({ showToast: vi.fn() }))
+vi.mock('./address', async (original) => ({
+  ...(await original<typeof import('./address')>()),
+  mirrorAddress() {},
+  watchAddress() {},
+  typedAddress: () => 'pages/a',
+}))
+vi.stubGlobal('document', { addEventListener() {} })
+vi.stubGlobal('reportError', vi.fn())
+
+test('a query arrives as it was passed', () => {
+  const query = { row: '{"name":"5% &=?#+ 中"}', empty: '', 'a=b': '1' }
+  expect(parseAddress(withQuery('/pages/a?id=7', query))).toEqual({
+    route: 'pages/a',
+    query: { id: '7', ...query },
+  })
+  expect(withQuery('/pages/a', { none: undefined, nothing: null })).toBe('/pages/a?nothing=null')
+})
+
+test('a stray "%" in a typed address spoils no other value', () => {
+  expect(parseAddress('pages/a?share=5%&name=%E4%B8%AD').query).toEqual({ share: '5%', name: '中' })
+})
+
+test('a page that fails to load and a faulty callback stop no later navigation', async () => {
+  const load = vi.fn(async () => ({}))
+  await startPages({ pages: [], tabs: [], roots: [], entryPage: 'pages/a', title: '', load })
+  load.mockRejectedValueOnce(new Error('offline'))
+  vi.spyOn(console, 'error').mockReturnValueOnce()
+  await navigateTo({ url: '/pages/b' })
+  expect(currentPage()?.route).toBe('pages/a')
+
+  const complete = () => {
+    throw new Error('faulty')
+  }
+  await navigateTo({ url: '/pages/b', complete })
+  await navigateTo({ url: '/pages/c' })
+  expect(currentPage()?.route).toBe('pages/c')
+})
+
+test('a component that comes while another page shows misses only what is still to come', () => {
+  const entry = {
+    page: { query: { id: '1' } },
+    phase: 'hidden',
+    hooks: { load: new Set(), show: new Set() },
+  } as unknown as Entry
+  const load = vi.fn()
+  const show = vi.fn()
+  const component = defineComponent(() => {
+    onLoad(load)
+    onShow(show)
+    return () => null
+  })
+  const nothing = { createComment: () => ({}), insert() {} }
+  const { createApp } = createRenderer(nothing as unknown as Parameters<typeof createRenderer>[0])
+  createApp(component).provide(entryKey, entry).mount({})
+  expect(load).toHaveBeenCalledExactlyOnceWith({ id: '1' })
+  expect(show).not.toHaveBeenCalled()
+  expect(entry.hooks.show).toContain(show)
+})
