@@ -70,10 +70,17 @@ function run(name: string, sql: string, values: (string | number | null)[]): unk
 
 const startEngine: (options: { locateFile(): string }) => Promise<Sqlite3Static> = sqlite3InitModule
 
-/** After a reload the page before may still hold the files for a moment. */
+/**
+ * After a reload the page before may still hold the files for a moment. An attempt that fails must
+ * not delete them, which it would by itself.
+ */
 async function openPool(): Promise<SAHPoolUtil> {
   const sqlite = await startEngine({ locateFile: () => engine })
-  const options = { initialCapacity: 12, forceReinitIfPreviouslyFailed: true }
+  const options = {
+    initialCapacity: 12,
+    forceReinitIfPreviouslyFailed: true,
+    preserveOnInitFailure: true,
+  }
   for (let tries = 1; ; tries++) {
     try {
       return await sqlite.installOpfsSAHPoolVfs(options)
