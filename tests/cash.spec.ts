@@ -87,3 +87,20 @@ test('a refused decision keeps the comment, and leaving asks before it is lost',
   await page.getByText('确定', { exact: true }).click()
   await app.shows(approvals)
 })
+
+test('the form finds out what is left to pack, and nobody decides about what they cannot see', async ({
+  app,
+  page,
+}) => {
+  await app.open('pages/generalmgt/packetDepositApply/packagent/add', { user: 'clerk' })
+  await expect(page.locator('input[disabled]')).toHaveValue(/^[1-9]\d*\.\d\d$/)
+
+  await app.open('pages/generalmgt/packetDepositApprove/packagent/details', {
+    query: { id: 1 },
+    answers: {
+      'GET /generalmgtapi/bc-stationop/packagent/getDetailById': fail('1', '系统繁忙'),
+    },
+  })
+  await expect(page.getByText('系统繁忙')).toBeVisible()
+  await expect(page.getByRole('button', { name: '通过' })).toBeHidden()
+})

@@ -39,9 +39,12 @@ export const packetTypes: DictEntry[] = [
 ]
 
 /** Only retail cash is packed in the app. */
-export function cashTypes(entries: DictEntry[]): DictEntry[] {
-  const known = entries.length ? entries : [{ label: '零售', value: '1' }]
-  return known.filter(({ value }) => value === '1')
+export const cashTypes: DictEntry[] = [{ label: '零售', value: '1' }]
+
+/** Those that the app can handle, with the dictionary's labels once it has come. */
+export function offered(types: DictEntry[], dictionary: DictEntry[]): DictEntry[] {
+  const known = dictionary.filter(({ value }) => types.some((type) => type.value === value))
+  return known.length ? known : types
 }
 
 /** Packets and deposits handed in through this app. */
