@@ -3,7 +3,7 @@ import { getCurrentInstance, inject, type InjectionKey } from 'vue'
 export type Choice = string | number | boolean
 
 /** What radios and check boxes see of the group around them. */
-export interface ChoiceGroup {
+interface ChoiceGroup {
   isDisabled(): boolean | undefined
   holds(label?: Choice): boolean
   choose(label?: Choice): void
@@ -16,5 +16,5 @@ export function useChoiceGroup() {
   const around = inject(choiceGroupKey, undefined)
   const given = getCurrentInstance()?.vnode.props ?? {}
   const bound = 'modelValue' in given || 'model-value' in given
-  return { group: bound ? undefined : around, groupDisabled: () => around?.isDisabled() }
+  return bound ? undefined : around
 }
