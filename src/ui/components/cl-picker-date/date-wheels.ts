@@ -6,7 +6,7 @@ export type WheelColumn = DayColumn | 'hour' | 'minute' | 'second'
 
 type Parts = Record<WheelColumn, number>
 
-export interface DayBounds {
+interface DayBounds {
   start: Dayjs
   end: Dayjs
 }
