@@ -47,6 +47,8 @@ test('a refused face leads to the SMS code, and that to the workbench', async ({
   await code.fill('654321')
   await expect(page.getByText('验证码错误，请重新输入')).toBeVisible()
   await code.fill('123456')
+  await expect(page.getByText('认证成功')).toBeVisible()
+  await page.getByLabel('返回').last().click()
   await app.shows(workbench)
   expect(app.sent('POST /sysmgtapi/bc-userauth/login/sendVerifyCode')).toHaveLength(1)
   expect(app.sent(grant)[1]).toMatchObject({

@@ -55,7 +55,6 @@ export function useRestart(restart: () => void) {
 /** What the second steps of a sign-in do alike. `restart` leads back to its beginning. */
 export function useSecondStep(restart: () => void) {
   const view = usePageView()
-  const later = usePageTimer()
   const restartIfExpired = useRestart(restart)
   const { busy, submit } = useSubmit()
 
@@ -81,7 +80,8 @@ export function useSecondStep(restart: () => void) {
         .finally(view.hideLoading)
       if (!entered) return
       view.showToast('认证成功')
-      await new Promise<void>((resolve) => later(resolve, 1500))
+      // Also for those who have gone back meanwhile: they are signed in now.
+      await new Promise((resolve) => setTimeout(resolve, 1500))
       openWorkbench()
     },
   }
