@@ -204,7 +204,7 @@ test('another inspection waits for its upload until the user replaces it', async
   ])
 })
 
-test('a depot opens its areas by their tags; leaving asks before answers are lost', async ({
+test('a depot opens its areas by their tags; no answer is lost by a restart or a back press', async ({
   app,
   page,
 }) => {
@@ -216,10 +216,13 @@ test('a depot opens its areas by their tags; leaving asks before answers are los
   await tag.getByRole('textbox').fill(`#en${textOf('B1', 'S-51-01-K01')}`)
   await tag.getByRole('button', { name: '确定' }).click()
   await answer('人孔井', '无此检查项')
+  await page.context().setOffline(false)
+  await page.reload()
+  await expect(text('罐区（已完成）')).toBeVisible()
   await back()
   await expect(text('你有未提交的表单,请确认是否退出？')).toBeVisible()
   await page.getByRole('button', { name: '确定' }).click()
-  await app.shows(menu)
+  await app.shows('pages/home/index/home')
 })
 
 test('a problem is reported, mended by the station and closed', async ({ app, page }) => {

@@ -76,6 +76,11 @@ test('assets are counted offline; after a failure only the rest is sent', async 
   await button('保存').click()
   await expect(text('请选择附件')).toBeVisible()
   await addPicture()
+  const photo = page.locator('.picture-grid .cl-image')
+  await expect(photo).toBeVisible()
+  await page.context().setOffline(false)
+  await page.reload()
+  await expect(photo).toBeVisible()
   await pick('盘点单位', '成都天府大道加油站')
   await fill('资产条码', 'QL001003')
   await fill('设备名称', '便携式油气检测仪')
@@ -90,9 +95,8 @@ test('assets are counted offline; after a failure only the rest is sent', async 
   await fill('资产条码', 'QL-X1')
   await button('保存').click()
   await expect(text('保存成功')).toBeVisible()
-  await back()
 
-  await page.context().setOffline(false)
+  await app.open(menu)
   await button('数据上传').click()
   let calls = 0
   app.answer({ [upload]: () => (++calls === 2 ? fail('1', '服务繁忙') : ok()) })

@@ -12,7 +12,9 @@ export function useLeaveGuard(dirty: () => boolean, message = '你有未提交�
     void ask({ title: '提示', message, confirmButtonText: '确定' }).then((leave) => {
       if (!leave) return
       armed = false
-      router.back()
+      // A page that was opened by its address has none below.
+      if (router.isFirstPage()) router.switchTab('home/index')
+      else router.back()
     })
     return true
   })
