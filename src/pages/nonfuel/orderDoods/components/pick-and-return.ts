@@ -47,6 +47,10 @@ export interface Picking {
   pageState?: boolean
 }
 
+/** Filters that a form leaves open; the back end wants them named all the same. */
+export const unfiltered = (...fields: string[]) =>
+  Object.fromEntries(fields.map((field) => [field, '']))
+
 /** Opens a picker over the form. `onPicked` takes its answer. */
 export function openPicker({ refPath, condition = {}, dataObj, ...request }: Picking) {
   const { col, backData, selectCenter = 'procure', path = '', pageState = false } = request

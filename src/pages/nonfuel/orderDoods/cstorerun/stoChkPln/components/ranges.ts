@@ -1,7 +1,7 @@
 import { computed, shallowRef } from 'vue'
 import { router } from '@/config/router'
 import type { BillRecord } from '@/pages/nonfuel/orderDoods/components/bill'
-import { takeStored } from '@/pages/nonfuel/orderDoods/components/pick-and-return'
+import { takeStored, unfiltered } from '@/pages/nonfuel/orderDoods/components/pick-and-return'
 import type { GoodsRefRow } from '@/pages/nonfuel/orderDoods/components/picked-rows'
 import { storage } from '@/platform/storage'
 
@@ -94,6 +94,13 @@ export function useRanges(make: (chosen: Chosen, place: number) => StockRange) {
     },
   }
 }
+
+/** Filters of the goods picker, of which a form sets some. */
+export const goodsFilters = (set: object) => ({
+  ...unfiltered('=orgCode', '%pluCode', '%pluName', '@pluModal', '=opr', '=cntId', '=orgId'),
+  ...unfiltered('=pluId', '=billNo', '=owerOrgId', '=shopClsId', '=shardingCode'),
+  ...set,
+})
 
 /** The first two rows, counted from 1, that say the same. */
 export function findRepeat<Row>(rows: readonly Row[], keyOf: (row: Row) => string) {
