@@ -4,7 +4,7 @@ import { numberUtil, quantityCheck } from './number-util'
 const showToast = vi.hoisted(() => vi.fn())
 vi.mock('@/platform/dialogs', () => ({ showToast }))
 
-const { fixNumber, totalFixedTwo, toFixedUnitAry, numberFixed, comparedTo, DateMinus } = numberUtil
+const { fixNumber, totalFixedTwo, toFixedUnitAry, numberFixed, comparedTo } = numberUtil
 
 test.each([
   [fixNumber, [1.005, 0, '+', 2], '1.01'],
@@ -24,9 +24,6 @@ test.each([
   [numberFixed, ['1e3'], ''],
   [comparedTo, ['2.50', 2.5], 0],
   [comparedTo, ['', 2.5], undefined],
-  [DateMinus, ['2024-03-05', '2024-03-07'], 2],
-  [DateMinus, ['2024-03-05', '2024-03-04 16:00:00'], 0],
-  [quantityCheck.isInteger, ['1.0'], false],
   [quantityCheck.checkNumber, ['123456789012.5'], true],
   [quantityCheck.checkNumber, ['1234567890123.5'], false],
   [quantityCheck.checkNumber, ['0000000000000000'], true],

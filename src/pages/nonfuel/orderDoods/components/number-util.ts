@@ -1,5 +1,4 @@
 import Big from 'big.js'
-import dayjs from 'dayjs'
 import { showToast } from '@/platform/dialogs'
 
 type Figure = number | string
@@ -10,8 +9,6 @@ function isNumber(value: unknown): value is Figure {
   const text = String(value)
   return /^-?\d+(\.\d+)?$/.test(text) && !/^-[0.]+$/.test(text)
 }
-
-const isInteger = (value: unknown) => /^-?\d+$/.test(String(value))
 
 function parse(value: Figure): Big | undefined {
   try {
@@ -59,8 +56,6 @@ function checkUnitAry(unitAry: Figure | null | undefined, value: unknown): boole
 /** Quantities, prices and totals of the store's bills, which arrive as numbers or as texts. */
 export const numberUtil = {
   fixNumber,
-  isNumber,
-  isInteger,
   checkUnitAry,
   toFixedUnitAry,
   totalFixed: fixedTo(4),
@@ -73,14 +68,10 @@ export const numberUtil = {
     const [left, right] = [parse(a), parse(b)]
     return left && right && left.cmp(right)
   },
-  /** Whole days from one date to the other. */
-  DateMinus: (from: Figure, to: Figure) => dayjs(to).diff(dayjs(from), 'day'),
-  getTodayTimestamp: () => dayjs().startOf('day').valueOf(),
 }
 
 /** What a typed quantity must be. */
 export const quantityCheck = {
-  isInteger,
   checkUnitAry,
   /** A plain decimal, not below 0 and of fewer than 15 characters. */
   checkNumber(value: unknown) {
