@@ -8,6 +8,8 @@ export interface SealCheck {
   leadState?: number | string | null
   /** "Y": what was wrong has been dealt with. */
   isDone?: string | null
+  /** "Y": an instruction was given, which the station can't change. */
+  isProcessedFinish?: string | null
   /** "1" to unload, "2" not to. */
   dealStatus?: number | string | null
   lotbSelossUnloadUnusualEntity?: { issueInstructionDesc?: string | null } | null
