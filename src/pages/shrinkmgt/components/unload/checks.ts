@@ -2,7 +2,7 @@ import { ref } from 'vue'
 import { service } from '@/service'
 
 /** What is checked before unloading, at its start and its end, and before seals are put on. */
-export const checkLists = { before: 1, start: 2, finish: 3, sealing: 14 } as const
+const checkLists = { before: 1, start: 2, finish: 3, sealing: 14 } as const
 export type CheckList = keyof typeof checkLists
 
 export interface CheckItem {

@@ -53,7 +53,7 @@ export type AssayHandOver = {
 
 export const handOverKey = 'densityErrorTest'
 
-export interface AssayResult {
+interface AssayResult {
   /** "1" is yes in both answers. */
   cPConsistent: string
   assayResult: string
