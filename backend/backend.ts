@@ -31,12 +31,12 @@ import { storeDamage } from './store-damage'
 import { storeOrders } from './store-orders'
 import { storeReceipts } from './store-receipts'
 import { storeReturns } from './store-returns'
+import { storeStockTakes } from './store-stock-takes'
 import { storeTransfers } from './store-transfers'
 import { positionPage, supervision } from './supervision'
 import { suppliers } from './suppliers'
-import { storeStockTakes } from './store-stock-takes'
-import { unloading } from './unloading'
 import { tickets } from './tickets'
+import { unloading } from './unloading'
 import { uploads } from './uploads'
 import { warnings } from './warnings'
 import { workbench } from './workbench'
@@ -89,15 +89,15 @@ const withSession = [
   storeOrders,
   storeReceipts,
   storeReturns,
+  storeStockTakes,
   storeTransfers,
   supervision,
   suppliers,
-  unloading,
   tickets,
+  unloading,
   uploads,
   warnings,
   workbench,
-  storeStockTakes,
 ]
 
 /** `report` hears of calls that nobody answers and of handlers that fail. */
