@@ -54,8 +54,14 @@ export default defineConfig(({ mode }) => ({
     chunkSizeWarningLimit: 1200,
     rolldownOptions: {
       output: {
-        // Vant's sheets count on their order, which separate files would not keep.
-        codeSplitting: { groups: [{ name: 'vant', test: /node_modules\/vant\/.*\.css$/ }] },
+        codeSplitting: {
+          groups: [
+            // Vant's sheets count on their order, which separate files would not keep.
+            { name: 'vant', test: /node_modules\/vant\/.*\.css$/ },
+            // What most pages use comes as one file.
+            { name: 'shared', minShareCount: 200 },
+          ],
+        },
       },
     },
   },

@@ -9,15 +9,10 @@ import App from './app.vue'
 import { launch } from './launch'
 import '@/ui/theme/index.css'
 
-const pages = import.meta.glob<{ default: object }>([
-  './pages/**/*.vue',
-  '!./pages/**/components/**',
-])
-
+/** The workbench, the first page, comes without the long list of all others. */
 async function loadPage(route: string) {
-  const load = pages[`./pages/${route.slice('pages/'.length)}.vue`]
-  const { default: page } = await (load ?? (() => import('./pages/not-found.vue')))()
-  return page
+  if (route === entryPage) return (await import('./pages/home/index/home.vue')).default
+  return (await import('./page-files')).loadPage(route)
 }
 
 router.beforeEach(({ path }, next) => {

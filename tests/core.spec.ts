@@ -1,3 +1,5 @@
+import { gzipSync } from 'node:zlib'
+import type { Response } from '@playwright/test'
 import { pageRecords } from '../src/config/page-table'
 import { expect, test } from './harness'
 
@@ -10,6 +12,20 @@ for (let part = 0; part < parts; part++)
       await app.shows(route)
     }
   })
+
+test('the workbench shows its menus after at most 150 kB of code', async ({ app }) => {
+  const { page } = app
+  const files: Promise<Buffer>[] = []
+  const keep = (response: Response) => {
+    if (/\.(js|css)$/.test(response.url())) files.push(response.body())
+  }
+  page.on('response', keep)
+  await app.open('')
+  await expect(page.getByText('日结审核').first()).toBeVisible()
+  page.off('response', keep)
+  const sizes = (await Promise.all(files)).map((file) => gzipSync(file).length)
+  expect(sizes.reduce((sum, size) => sum + size)).toBeLessThan(150_000)
+})
 
 test('a double tap opens one page, a reload keeps it, and back leads home from there', async ({
   app,
