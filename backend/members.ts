@@ -133,7 +133,7 @@ const rules: Json[] = [...levels, levels[2]!].map((level, place) => {
     ruleNo: `QY2024${String(place + 1).padStart(4, '0')}`,
     rightsName: isLocal ? '成都金卡会员专享权益' : `${level.levelName}权益`,
     levelRuleDetailName: level.levelName,
-    orgName: isLocal ? '成都石油分公司' : '四川石油分公司',
+    orgName: isLocal ? '成都分公司' : '四川分公司',
     effectTime: daysAgo(90 - 20 * place, '00:00:00'),
     ruleStatus: place === 3 ? '待审核' : '审核通过',
   }

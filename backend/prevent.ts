@@ -3,7 +3,7 @@ import type { Chain } from './data/chain'
 import { assets, equipmentOf } from './data/device'
 
 const standard = (assetsName: string, assetsCode: string) => ({
-  deptName: '成都石油分公司',
+  deptName: '成都分公司',
   assetsName,
   assetsCode,
   checkPeriod: '2',

@@ -81,7 +81,7 @@ export function storeReceipts({ store }: Chain): Handlers {
       whOrgId: orgId,
       whOrgCode: orgCode,
       whOrgName: orgName,
-      toWhOrgName: recType === '1' ? '四川石油分公司' : '蜀味食品有限公司',
+      toWhOrgName: recType === '1' ? '四川分公司' : '蜀味食品有限公司',
       toWhName: recType === '1' ? '成都非油中央仓' : '蜀味食品发货仓',
       planCount: sum(dt, 'planCount'),
       finCount: dealStatus === '3' ? sum(dt, 'planCount') : sum(dt, 'finCount'),

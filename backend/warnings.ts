@@ -128,7 +128,7 @@ export function warnings({ supervision, organisation, store, files }: Chain): Ha
     status: index === 2 ? '1' : '0',
     policyTitle,
     policyCode: `ZC26${String(index + 11).padStart(3, '0')}`,
-    createOrgname: '四川石油分公司',
+    createOrgname: '四川分公司',
     createTime: daysAgo(2 * index + 1, '10:00:00'),
     policyContent,
     attachments: index

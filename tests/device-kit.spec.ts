@@ -36,14 +36,14 @@ test('a list is searched by state, department and period', async ({ app, page })
   await expect(page.getByText('2号加油机显示屏无显示')).toBeVisible()
 
   await page.getByRole('button', { name: '成都天府大道加油站' }).click()
-  await page.getByPlaceholder('请输入部门名称').fill('成都石油')
+  await page.getByPlaceholder('请输入部门名称').fill('成都分公司')
   await page.getByRole('button', { name: '搜索' }).click()
   await page.getByRole('button', { name: '下级' }).click()
   await page.getByText('成都人民南路加油站').click()
   await page.getByRole('button', { name: '上级' }).click()
   await expect(page.getByRole('button', { name: '上级' })).toBeHidden()
   await page.getByRole('button', { name: '确认' }).click()
-  await expect(page.getByRole('button', { name: '成都石油分公司' })).toBeVisible()
+  await expect(page.getByRole('button', { name: '成都分公司' })).toBeVisible()
 
   const time = /^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/
   const sent = () => app.sent(`POST ${orders}/listOrders`).map(({ data }) => data)

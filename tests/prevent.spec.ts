@@ -20,7 +20,7 @@ test('a maintenance names its supplier only when one did it', async ({ app, page
   await expect(row('保养厂商').locator('.cl-form-item__error')).toBeVisible()
   await row('保养厂商').getByRole('button').click()
   await button('确认').click()
-  await expect(row('保养厂商').getByText('锦江石化设备维修有限公司')).toBeVisible()
+  await expect(row('保养厂商').getByText('锦江油气设备维修有限公司')).toBeVisible()
   await choose('是否自主保养', '是')
   await button('保存').click()
   await expect(text('保存成功')).toBeVisible()

@@ -140,7 +140,7 @@ test('the branch says who repairs and who pays', async ({ app, page }) => {
     {
       invoice: {
         contractorCode: 'CB0001,CB0003',
-        contractorName: '锦江石化设备维修有限公司,金沙石化设备维修有限公司',
+        contractorName: '锦江油气设备维修有限公司,金沙油气设备维修有限公司',
         fundChannel: '3',
         budgetId: '',
       },

@@ -24,7 +24,7 @@ test('a station applies to give packs and loose goods to another one, and submit
   await choose(page, '调入网点', '成都人民南路加油站')
   await expect(field(page, '调入仓库')).toHaveValue('成都人民南路便利店仓')
   // A branch office has no warehouse of its own; that of the station before it doesn't stay.
-  await choose(page, '调入网点', '成都石油分公司')
+  await choose(page, '调入网点', '成都分公司')
   await expect(field(page, '调入仓库')).toHaveValue('')
   await choose(page, '调入网点', '成都人民南路加油站')
 

@@ -120,7 +120,7 @@ export const equipmentOf = ({ code, name }: Organisation) =>
       gunNumber: { 四枪: 4, 双枪: 2 }[specification.slice(-2)] ?? '',
       location,
       keeper: '周晓彤',
-      manufacturer: '川南石化装备有限公司',
+      manufacturer: '川南油气装备有限公司',
       originalValue: 42000 + 3100 * index,
       nowValue: 27300 + 1900 * index,
     }
@@ -134,7 +134,7 @@ export const accessoriesOf = (equipmentCode: string) =>
     selfNumber: `F${index + 1}`,
     model: `QJ-${index + 1}0`,
     account: index === 0 ? 4 : 1,
-    manufacturer: '川南石化装备有限公司',
+    manufacturer: '川南油气装备有限公司',
     unitCode: '个',
     manufactureDate: '2023-06-18',
     keeper: '周晓彤',
@@ -157,7 +157,7 @@ export const ownWorkshops = ['成都自建维修站', '绵阳自建维修站', '
 
 export const suppliers = '锦江,川西,金沙,岷山,青衣,嘉陵,沱江,峨眉,剑门,巴山,涪城'
   .split(',')
-  .map((name, index) => supplier(`${name}石化设备维修有限公司`, index, '承包商', 'CB'))
+  .map((name, index) => supplier(`${name}油气设备维修有限公司`, index, '承包商', 'CB'))
 
 export const materials = '计量主板,液晶显示屏,密封圈,加油枪,拉断阀'
   .split(',')
@@ -174,7 +174,7 @@ export const budgets = ['设备维修费', '隐患治理专项'].flatMap((budget
   ['1', '2'].map((budgetType) => ({
     id: 900 + 2 * index + Number(budgetType),
     deptCode: 'S-51-01',
-    deptName: '成都石油分公司',
+    deptName: '成都分公司',
     budgetYear: new Date().getFullYear(),
     budgetType,
     budgetItem,

@@ -47,7 +47,7 @@ export function createOrganisations(): Organisation[] {
     made.push({
       id: String(510001 + made.length),
       code,
-      name: type === '80' || type === '60' ? shortName : `${shortName}石油分公司`,
+      name: type === '80' || type === '60' ? shortName : `${shortName}分公司`,
       shortName,
       orgType: type,
       type,

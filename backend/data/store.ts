@@ -92,7 +92,7 @@ export function createStore(organisations: Organisation[]) {
     qualityItems: ['外包装完好', '标签清晰', '保质期内', '冷链温度'].map((itemName, index) => ({
       itemId: String(5501 + index),
       itemName,
-      crtOrgName: '四川石油分公司',
+      crtOrgName: '四川分公司',
     })),
     /** Applications whose goods the sending station has to give out now. */
     approvedTransfers: [] as Json[],
@@ -104,7 +104,7 @@ export function createStore(organisations: Organisation[]) {
     openDocuments: [
       { billBizType: '31301', toOwerOrgName: other.orgName, kind: 'DB' },
       { billBizType: '31539', toOwerOrgName: '', kind: 'BS' },
-      { billBizType: '20402', toOwerOrgName: '四川石油分公司', kind: 'TH' },
+      { billBizType: '20402', toOwerOrgName: '四川分公司', kind: 'TH' },
     ].map(({ kind, ...document }) => ({ ...owner, ...place, ...document, billNo: billNo(kind) })),
   }
 }

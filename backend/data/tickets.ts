@@ -168,7 +168,7 @@ export function workTickets({ people, organisation }: Chain): Json[] {
       createTime: daysAgo(day, day ? '08:20:00' : undefined),
       startTime: daysAgo(isAppointment ? -2 : day, '09:00:00'),
       endTime: daysAgo(isAppointment ? -2 : day, '16:00:00'),
-      taskDepartName: '锦江石化设备维修有限公司',
+      taskDepartName: '锦江油气设备维修有限公司',
       taskPosition: '加油区',
       operatorName: '何志强',
       guardianName: clerk.realname,
