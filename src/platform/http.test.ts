@@ -18,9 +18,6 @@ class EchoRequest {
   setRequestHeader(name: string, value: string) {
     if (name.toLowerCase() === 'content-type') this.type = value
   }
-  getAllResponseHeaders() {
-    return 'content-type: application/json\r\nx-time: 10:20\r\n'
-  }
   send(body?: string | null) {
     this.status = EchoRequest.answer?.status ?? 200
     this.response = EchoRequest.answer?.text ?? JSON.stringify([...this.call, body, this.type])
@@ -55,9 +52,7 @@ test.each<[HttpRequest, unknown[]]>([
 
 test('answers for every status, with text where the body is no JSON', async () => {
   EchoRequest.answer = { status: 502, text: '<h1>Bad gateway</h1>' }
-  const answer = await send({ url: '/a' })
-  expect(answer).toMatchObject({ status: 502, data: '<h1>Bad gateway</h1>' })
-  expect(answer.header['x-time']).toBe('10:20')
+  expect(await send({ url: '/a' })).toEqual({ status: 502, data: '<h1>Bad gateway</h1>' })
 
   EchoRequest.answer = { status: 0, text: '' }
   await expect(send({ url: '/a' })).rejects.toThrow('网络连接失败')

@@ -4,56 +4,45 @@ export interface HttpRequest {
   /** The query string on GET, the body otherwise. */
   data?: unknown
   header?: Record<string, string>
-  timeout?: number
 }
 
 export interface HttpResponse<T = unknown> {
   status: number
   data: T
-  header: Record<string, string>
 }
 
-type Progress = (percent: number) => void
-
-const TIMEOUT = 60000
+/** How long an exchange may stand still, in milliseconds. */
+const PATIENCE = 60000
 
 /** Answers for every HTTP status, JSON already parsed. Rejects when nothing came back. */
 export async function send(request: HttpRequest): Promise<HttpResponse> {
   const method = (request.method ?? 'GET').toUpperCase()
   const header = { ...request.header }
   const inQuery = method === 'GET'
-  const answer = await exchange({
+  const { status, data } = await exchange({
     method,
     url: inQuery ? withQuery(request.url, request.data) : request.url,
     body: inQuery ? undefined : encodeBody(request.data, header),
     header,
-    timeout: request.timeout,
   })
-  return { ...answer, data: parseBody(answer.data as string) }
+  return { status, data: parseBody(data as string) }
 }
 
 /** Sends a file's bytes as they are. */
-export function putFile(
-  url: string,
-  file: Blob,
-  contentType: string,
-  onProgress?: Progress,
-): Promise<HttpResponse> {
-  const header = { 'Content-Type': contentType }
-  return exchange({ method: 'PUT', url, body: file, header, onSent: onProgress, timeout: 0 })
+export function putFile(url: string, file: Blob, contentType: string): Promise<HttpResponse> {
+  return exchange({ method: 'PUT', url, body: file, header: { 'Content-Type': contentType } })
 }
 
 export function downloadFile(
   url: string,
-  options: { header?: Record<string, string>; onProgress?: Progress } = {},
+  { onProgress }: { onProgress?: (percent: number) => void } = {},
 ): Promise<HttpResponse<Blob>> {
   return exchange({
     method: 'GET',
     url,
-    header: options.header ?? {},
+    header: {},
     responseType: 'blob',
-    onReceived: options.onProgress,
-    timeout: 0,
+    onProgress,
   }) as Promise<HttpResponse<Blob>>
 }
 
@@ -83,7 +72,7 @@ function encodeBody(data: unknown, header: Record<string, string>): XMLHttpReque
   return isForm ? formEncode(data) : JSON.stringify(data)
 }
 
-export function parseBody(text: string): unknown {
+function parseBody(text: string): unknown {
   try {
     return JSON.parse(text)
   } catch {
@@ -97,44 +86,27 @@ interface Exchange {
   header: Record<string, string>
   body?: XMLHttpRequestBodyInit | null
   responseType?: 'blob'
-  timeout?: number
-  onSent?: Progress
-  onReceived?: Progress
+  onProgress?: (percent: number) => void
 }
 
-function exchange(call: Exchange): Promise<HttpResponse> {
-  return new Promise((resolve, reject) => {
+function exchange({ method, url, header, body, responseType, onProgress }: Exchange) {
+  return new Promise<HttpResponse>((resolve, reject) => {
     const request = new XMLHttpRequest()
-    request.open(call.method, call.url)
-    request.timeout = call.timeout ?? TIMEOUT
-    request.responseType = call.responseType ?? 'text'
-    for (const [name, value] of Object.entries(call.header)) request.setRequestHeader(name, value)
-    if (call.onSent) request.upload.onprogress = reportTo(call.onSent)
-    if (call.onReceived) request.onprogress = reportTo(call.onReceived)
-    request.onload = () =>
-      resolve({
-        status: request.status || -1,
-        data: request.response,
-        header: readHeaders(request.getAllResponseHeaders()),
-      })
+    const start = Date.now()
+    const wait = () => (request.timeout = Date.now() - start + PATIENCE)
+    request.open(method, url)
+    wait()
+    request.responseType = responseType ?? 'text'
+    for (const [name, value] of Object.entries(header)) request.setRequestHeader(name, value)
+    request.onprogress = ({ lengthComputable, loaded, total }) => {
+      wait()
+      if (lengthComputable) onProgress?.(Math.round((loaded / total) * 100))
+    }
+    // Who listens to an upload asks other hosts for leave first; files are sent with theirs anyway.
+    if (method === 'PUT') request.upload.onprogress = wait
+    request.onload = () => resolve({ status: request.status || -1, data: request.response })
     request.ontimeout = () => reject(new Error('请求超时'))
     request.onerror = () => reject(new Error('网络连接失败，请检查网络后重试'))
-    request.send(call.body)
+    request.send(body)
   })
-}
-
-function reportTo(progress: Progress) {
-  return (event: ProgressEvent) => {
-    if (event.lengthComputable) progress(Math.round((event.loaded / event.total) * 100))
-  }
-}
-
-function readHeaders(text: string): Record<string, string> {
-  const lines = text.trim().split(/\r?\n/).filter(Boolean)
-  return Object.fromEntries(
-    lines.map((line) => {
-      const colon = line.indexOf(':')
-      return [line.slice(0, colon).toLowerCase(), line.slice(colon + 1).trim()]
-    }),
-  )
 }
