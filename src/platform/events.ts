@@ -1,5 +1,3 @@
-import { onScopeDispose } from 'vue'
-
 type Listener = (data: never) => void
 
 const listeners = new Map<string, Set<{ call: Listener }>>()
@@ -21,9 +19,4 @@ export function listen<T = unknown>(name: string, call: (data: T) => void): () =
   const known = listeners.get(name) ?? new Set()
   listeners.set(name, known.add(entry))
   return () => void known.delete(entry)
-}
-
-/** Listens for as long as the calling component lives. */
-export function useEvent<T = unknown>(name: string, call: (data: T) => void): void {
-  onScopeDispose(listen(name, call))
 }

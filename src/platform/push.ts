@@ -21,7 +21,6 @@ interface PushPlugin {
   addConnectEventListener: Listen<{ connectEnable: boolean }>
   addNotificationListener: Listen<PushNotification>
   addCustomMessageListener: Listen<object>
-  addTagAliasListener: Listen<object>
   addLocalNotificationListener: Listen<object>
   getRegistrationID(): Promise<{ registerID: string }>
   setAlias(options: { alias: string; sequence: number }): Promise<void>

@@ -61,7 +61,6 @@ export const pluginAnswers: Record<string, Record<string, Method>> = {
     initJPushService: nothing,
     addGeofenceListener: nothing,
     addCustomMessageListener: nothing,
-    addTagAliasListener: nothing,
     addLocalNotificationListener: nothing,
     addConnectEventListener: (_, connected) => connected?.({ connectEnable: true }),
     /** `window.dispatchEvent(new CustomEvent('notification', { detail }))` plays an arrival. */

@@ -1,4 +1,4 @@
-import { appPermission } from '@/config/utils/permission'
+import { mayUseAll } from '@/config/utils/permission'
 import { showToast } from '@/platform/dialogs'
 import { usePageTimer } from '@/platform/pages'
 import { scanCode } from '@/platform/scanner'
@@ -8,15 +8,10 @@ export function useBarcodeScan({ missing = '没有识别到条形码' } = {}) {
   const later = usePageTimer()
   let scanning = false
 
-  async function isRefused(kind: 'camera' | 'album') {
-    const answer = await appPermission.requestAuthorize(kind)
-    return answer !== 1 && answer !== null
-  }
-
   return async function scan(): Promise<string | undefined> {
     if (scanning) return
     scanning = true
-    if ((await isRefused('camera')) || (await isRefused('album'))) {
+    if (!(await mayUseAll('camera', 'album'))) {
       later(() => (scanning = false), 100)
       return
     }
