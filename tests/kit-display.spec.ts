@@ -64,3 +64,10 @@ test('a notice closes for good', async ({ app }) => {
   await close.nth(1).tap()
   await expect(close).toHaveCount(2)
 })
+
+test('with a large system text a search box still leaves room for its button', async ({ app }) => {
+  const { page } = app
+  await app.open('pages/generalmgt/endDayManage/index')
+  await page.evaluate(() => (document.documentElement.style.fontSize = '24px'))
+  await expect(page.getByRole('button', { name: '重置' })).toBeInViewport({ ratio: 1 })
+})
