@@ -27,6 +27,13 @@ test('the workbench shows its menus after at most 150 kB of code', async ({ app 
   expect(sizes.reduce((sum, size) => sum + size)).toBeLessThan(150_000)
 })
 
+test('the app starts offline with the menus it knows', async ({ app }) => {
+  const { page } = app
+  await page.addInitScript(() => Object.defineProperty(navigator, 'onLine', { value: false }))
+  await app.open('', { user: 'supervisor' })
+  await expect(page.getByText('全部应用')).toBeVisible()
+})
+
 test('a double tap opens one page, a reload keeps it, and back leads home from there', async ({
   app,
 }) => {
