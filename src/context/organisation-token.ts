@@ -4,11 +4,14 @@ import { service } from '@/service'
 import { useStore } from '@/store'
 
 /** Asks for a new token in exchange for the present one. It lets the user act for that organisation. */
-export const requestOrganisationToken = (orgCode: string) =>
-  service.auth.ChangeOrg({
+export async function requestOrganisationToken(changeOrgCode: string) {
+  const { access_token: token, org_code: orgCode = changeOrgCode } = await service.auth.ChangeOrg({
     grant_type: 'change_org',
     access_token: useStore().user.token,
-    changeOrgCode: orgCode,
+    changeOrgCode,
     deviceName: systemInfo.model,
     deviceCode: appPermission.getDeviceInfo(),
   })
+  if (!token) throw { msg: '切换失败，请稍后重试' }
+  return { token, orgCode }
+}
