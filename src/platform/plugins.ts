@@ -1,4 +1,4 @@
-import { registerPlugin } from '@capacitor/core'
+import { Capacitor, registerPlugin } from '@capacitor/core'
 import { inPhone, loadSimulatedPhone } from './system'
 
 /**
@@ -6,7 +6,8 @@ import { inPhone, loadSimulatedPhone } from './system'
  * rejects. In a browser the simulated phone answers in its place.
  */
 export function nativePlugin<T extends object>(name: string): T {
-  return inPhone ? registerPlugin<T>(name) : simulatedPlugin<T>(name)
+  const isInstalled = inPhone && Capacitor.isPluginAvailable(name)
+  return isInstalled ? registerPlugin<T>(name) : simulatedPlugin<T>(name)
 }
 
 function simulatedPlugin<T extends object>(name: string): T {
