@@ -1,4 +1,4 @@
-import { computed, onScopeDispose, reactive, shallowRef, type ShallowRef } from 'vue'
+import { onScopeDispose, shallowReactive, shallowRef, type ShallowRef } from 'vue'
 import type { RequestError } from '@/config/request'
 import type { Endpoint } from '@/config/service'
 import { usePageView } from '@/context'
@@ -47,13 +47,26 @@ export interface Pager<Row> {
 export function usePager<Row>(options: PagerOptions<Row>): Pager<Row> {
   const { load, size = 10, wait = 0, onReturn = 'marked', silent, patient } = options
   const view = usePageView()
-  const rows = shallowRef<Row[]>([])
-  const state = reactive({ page: 0, total: 0, opening: true, loading: false, finished: false })
   let newest = 0
+
+  const list = shallowReactive({
+    rows: shallowRef<Row[]>([]),
+    page: 0,
+    total: 0,
+    opening: true,
+    loading: false,
+    finished: false,
+    get empty() {
+      return !this.rows.value.length && !this.opening
+    },
+    reload,
+    refresh,
+    more,
+  })
 
   async function loadPage(page: number) {
     const query = ++newest
-    state.loading = true
+    list.loading = true
     try {
       const answer = await load(page, size)
       if (wait) await new Promise((resolve) => setTimeout(resolve, wait))
@@ -61,36 +74,35 @@ export function usePager<Row>(options: PagerOptions<Row>): Pager<Row> {
     } catch (error) {
       if (query !== newest) return
       if (!silent) view.showToast({ message: (error as RequestError).msg, icon: '' })
-      if (!patient) state.opening = false
+      if (!patient) list.opening = false
     } finally {
-      if (query === newest) state.loading = false
+      if (query === newest) list.loading = false
     }
   }
 
-  function take(page: number, answer: PageOfRows<Row>) {
-    rows.value = page === 1 ? answer.rows : [...rows.value, ...answer.rows]
-    state.page = page
-    state.opening = false
-    state.total = Number(answer.total ?? rows.value.length)
-    state.finished =
-      !answer.rows.length || (answer.last ?? (answer.total ? size * page >= state.total : false))
+  function take(page: number, { rows, total, last }: PageOfRows<Row>) {
+    list.rows.value = page === 1 ? rows : [...list.rows.value, ...rows]
+    list.page = page
+    list.opening = false
+    list.total = Number(total ?? list.rows.value.length)
+    list.finished = !rows.length || (last ?? (total ? size * page >= list.total : false))
   }
 
   function refresh(placeholders = false) {
-    if (placeholders) state.opening = true
+    if (placeholders) list.opening = true
     // Should it fail, the old rows get no page of another query after them.
-    state.page = 0
+    list.page = 0
     return loadPage(1)
   }
 
   function reload() {
-    rows.value = []
-    Object.assign(state, { total: 0, finished: false })
+    list.rows.value = []
+    Object.assign(list, { total: 0, finished: false })
     return refresh(true)
   }
 
   async function more() {
-    if (!state.loading && !state.finished) await loadPage(state.page + 1)
+    if (!list.loading && !list.finished) await loadPage(list.page + 1)
   }
 
   if (onReturn === 'always') onShow(() => void reload())
@@ -98,28 +110,7 @@ export function usePager<Row>(options: PagerOptions<Row>): Pager<Row> {
   if (onReturn === 'marked') onReturned(() => void reload())
   onScopeDispose(() => newest++)
 
-  const empty = computed(() => !rows.value.length && !state.opening)
-  return {
-    rows,
-    get opening() {
-      return state.opening
-    },
-    get loading() {
-      return state.loading
-    },
-    get finished() {
-      return state.finished
-    },
-    get empty() {
-      return empty.value
-    },
-    get total() {
-      return state.total
-    },
-    reload,
-    refresh,
-    more,
-  }
+  return list
 }
 
 interface Rows<Row> {
