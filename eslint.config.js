@@ -1,3 +1,4 @@
+import { readdirSync } from 'node:fs'
 import prettier from 'eslint-config-prettier'
 import vue from 'eslint-plugin-vue'
 import ts from 'typescript-eslint'
@@ -15,23 +16,33 @@ const floors = [
   'platform',
 ]
 
-const layers = floors.map((floor, level) => ({
-  files: [`src/${floor}/**/*.{ts,vue}`],
+const refuse = (folder, group, message) => ({
+  files: [`src/${folder}/**/*.{ts,vue}`],
   rules: {
     'no-restricted-imports': [
       'error',
       {
         patterns: [
-          {
-            group: floors.slice(0, level).map((above) => `@/${above}/**`),
-            message: `${floor} lies below this floor.`,
-          },
+          { group, message },
           { group: ['../../*'], message: 'Use the "@/" address.' },
-        ].filter(({ group }) => group.length),
+        ],
       },
     ],
   },
-}))
+})
+
+const layers = floors.slice(1).map((floor, level) => {
+  const above = floors.slice(0, level + 1).map((name) => `@/${name}/**`)
+  return refuse(floor, above, `${floor} lies below this floor.`)
+})
+
+const subjects = readdirSync('src/pages').map((subject) =>
+  refuse(
+    `pages/${subject}`,
+    ['@/pages/*', `!@/pages/${subject}`],
+    'Open the page of another subject by its route.',
+  ),
+)
 
 const phoneGlobals = [
   'window',
@@ -71,4 +82,5 @@ export default ts.config(
     },
   },
   ...layers,
+  ...subjects,
 )
