@@ -62,10 +62,13 @@ test('the page shows one toast and takes no taps meanwhile, a host of several do
 test('a popup closes by a tap beside it and opens again', async ({ app }) => {
   const { page } = app
   await app.open('pages/demo/basic/popup')
+  // A notch, which the title bar already keeps clear of.
+  await page.evaluate(() => document.documentElement.style.setProperty('--safe-top', '40px'))
   const content = page.getByText('请添加封包')
   for (const side of ['顶部', '右侧']) {
     await page.getByRole('button', { name: side }).tap()
     await expect(content).toHaveCount(5)
+    await expect.poll(async () => (await content.first().boundingBox())!.y).toBeLessThan(60)
     await page.waitForTimeout(100)
     await page.touchscreen.tap(100, 700)
     await expect(content).toHaveCount(0)
