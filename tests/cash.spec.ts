@@ -88,13 +88,19 @@ test('a refused decision keeps the comment, and leaving asks before it is lost',
   await app.shows(approvals)
 })
 
-test('the form finds out what is left to pack, and nobody decides about what they cannot see', async ({
+test('a form that was opened by its address knows what is left to pack, and leads home', async ({
   app,
   page,
 }) => {
   await app.open('pages/generalmgt/packetDepositApply/packagent/add', { user: 'clerk' })
   await expect(page.locator('input[disabled]')).toHaveValue(/^[1-9]\d*\.\d\d$/)
+  await page.getByPlaceholder('封包金额不能大于待封包金额').fill('120')
+  await page.getByRole('button', { name: '提交' }).click()
+  await page.getByRole('button', { name: '提交' }).last().click()
+  await app.shows('pages/home/index/home')
+})
 
+test('nobody decides about what they cannot see', async ({ app, page }) => {
   await app.open('pages/generalmgt/packetDepositApprove/packagent/details', {
     query: { id: 1 },
     answers: {

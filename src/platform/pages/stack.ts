@@ -231,7 +231,8 @@ async function prepare({ url, marks }: NavigationRequest, motion: Motion) {
 export function back({ delta = 1, source = 'app' as BackSource } = {}) {
   return enqueue(`back ${delta}`, { url: top()?.page.fullPath ?? '' }, () => {
     const entry = top()
-    if (!entry || stack.length < 2 || callHooks(entry, 'backPress', source)) return
+    if (!entry || callHooks(entry, 'backPress', source)) return
+    if (stack.length < 2) return goHome(entry)
     const closing = stack.slice(Math.max(1, stack.length - delta)).toReversed()
     closing.forEach(close)
     motion.value = entry.motion
@@ -240,15 +241,19 @@ export function back({ delta = 1, source = 'app' as BackSource } = {}) {
   })
 }
 
+/** A page that was opened by its address has none below. */
+function goHome(entry: Entry) {
+  if (!isRoot(entry)) void switchTab({ url: `/${setup.entryPage}` })
+}
+
 /** A press on the title arrow, the phone's back key or the browser's back button. */
 export async function pressBack() {
   if (dismissTopLayer()) return afterChange()
   const entry = top()
   if (!entry) return
-  if (stack.length > 1) await back({ source: 'user' })
+  if (stack.length > 1 || !isRoot(entry)) await back({ source: 'user' })
   else if (callHooks(entry, 'backPress', 'user')) afterChange()
-  else if (isRoot(entry)) leaveApp()
-  else await switchTab({ url: `/${setup.entryPage}` })
+  else leaveApp()
 }
 
 /** Nothing lies behind these pages: the tabs and the sign-in. */

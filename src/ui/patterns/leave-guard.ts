@@ -12,9 +12,7 @@ export function useLeaveGuard(dirty: () => boolean, message = '你有未提交�
     void ask({ title: '提示', message, confirmButtonText: '确定' }).then((leave) => {
       if (!leave) return
       armed = false
-      // A page that was opened by its address has none below.
-      if (router.isFirstPage()) router.switchTab('home/index')
-      else router.back()
+      router.back()
     })
     return true
   })

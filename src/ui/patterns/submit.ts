@@ -67,6 +67,7 @@ export function useSubmit() {
     markBelow()
     later(() => {
       if (leaveFor) router.push({ path: leaveFor, mode: 'redirectTo' })
+      else if (router.isFirstPage()) router.back()
       else if (leaveBoth) backRefreshTwoPages()
       else backRefresh()
     }, leaveAfter)
