@@ -11,7 +11,7 @@ const grant = 'POST /sysmgtapi/bc-auth/oauth/token'
 for (const [who, place, texts] of [
   ['manager', '成都天府大道加油站', ['7日油品销售情况', '我的常用', '全部应用']],
   ['keeper', '成都龙泉油库', ['油库施封', '设备智管']],
-  ['driver', '成都石油分公司', ['当日运单信息', '54.6', '损耗管理']],
+  ['driver', '成都分公司', ['当日运单信息', '54.6', '损耗管理']],
 ] as [PersonKey, string, string[]][])
   test(`a ${who} finds their own workbench`, async ({ app, page }) => {
     await app.open('', { user: who, answers: { [plans]: ok({ trip: 3, valuePlanT: 54.6 }) } })
