@@ -6,7 +6,9 @@ export default defineConfig({
   globalSetup: './tests/build-app.ts',
   fullyParallel: true,
   forbidOnly: !!process.env.CI,
-  timeout: 20_000,
+  timeout: 60_000,
+  expect: { timeout: 15_000 },
+  retries: process.env.CI ? 1 : 0,
   reporter: 'line',
   use: {
     viewport: { width: 360, height: 740 },

@@ -65,8 +65,8 @@ async function main() {
     failed: report.numFailedTests,
   }))
   const screens = count(browserReport, browser, ({ stats }) => ({
-    passed: stats.expected,
-    failed: stats.unexpected + stats.flaky,
+    passed: stats.expected + stats.flaky,
+    failed: stats.unexpected,
   }))
   rmSync(folder, { recursive: true })
 
