@@ -152,7 +152,7 @@ test('people of other organisations see no ranking', async ({ app, page }) => {
 })
 
 test('reports open for the signed-in user', async ({ app, page }) => {
-  const report = page.frameLocator('iframe')
+  const report = page.locator('iframe').last().contentFrame()
   await app.open('pages/bizanalysis/dataAnalysis/city')
   await expect(report.getByText('成都天府大道加油站')).toBeVisible()
   await app.open('pages/bizanalysis/dataAnalysis/station')
