@@ -32,7 +32,10 @@ test('a packet goes from the clerk to the manager, and both lists show it at onc
   await page.getByPlaceholder('请输入审批意见').fill(' 同意 ')
   await page.getByRole('button', { name: '通过' }).click()
   await page.getByRole('button', { name: '通过' }).last().click()
-  await expect(page.getByText('封包缴存审批')).toBeVisible()
+  await expect(page.getByText('审批成功')).toBeVisible()
+  // Nothing is lost any more, so nobody is asked.
+  await page.getByLabel('返回').last().click()
+  await app.shows(approvals)
   await expect(card).toBeHidden()
   expect(app.sent('POST /generalmgtapi/bc-stationop/packagent/approval')).toMatchObject([
     { operation: 3, approvalComments: '同意' },

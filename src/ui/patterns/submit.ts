@@ -2,7 +2,7 @@ import { readonly, ref } from 'vue'
 import type { RequestError } from '@/config/request'
 import { router } from '@/config/router'
 import { usePageView, useRefresh, type ToastOptions } from '@/context'
-import { usePageTimer } from '@/platform/pages'
+import { usePage, usePageTimer } from '@/platform/pages'
 import { useAsk, type Question } from './ask'
 
 export interface Sending<Answer = unknown> {
@@ -35,6 +35,7 @@ export function useSubmit() {
   const ask = useAsk()
   const { backRefresh, backRefreshTwoPages, markBelow } = useRefresh()
   const later = usePageTimer()
+  const page = usePage()
   const busy = ref(false)
 
   async function submit<Answer>({ refusal, question, ...sending }: Sending<Answer>) {
@@ -63,7 +64,8 @@ export function useSubmit() {
   }
 
   function leave<Answer>({ leaveAfter = 0, leaveBoth, leaveFor }: Sending<Answer>) {
-    // Users who don't wait find the page below up to date, too.
+    // Users who don't wait lose nothing, and find the page below up to date.
+    if (page) page.isDone = true
     markBelow()
     later(() => {
       if (leaveFor) router.push({ path: leaveFor, mode: 'redirectTo' })
