@@ -51,6 +51,7 @@ export const stack = shallowReactive<Entry[]>([])
 export const restingTabs = shallowReactive<Entry[]>([])
 /** How the change that happens now is animated. */
 export const motion = ref<Motion>('none')
+const loaded = new Map<string, Promise<Component>>()
 const settingsOf = new Map<string, PageSettings>()
 
 export const top = () => stack.at(-1)
@@ -101,8 +102,16 @@ export function openingDone(entry: Entry) {
   callHooks(entry, 'ready')
 }
 
-/** An unknown route gives the page that says so. */
-export const loadPage = (route: string) => setup.load(route)
+/** An unknown route gives the page that says so. One that was loaded before opens within the tap. */
+export function loadPage(route: string): Promise<Component> {
+  let page = loaded.get(route)
+  if (!page) {
+    page = setup.load(route)
+    loaded.set(route, page)
+    page.catch(() => loaded.delete(route))
+  }
+  return page
+}
 
 function makeEntry(url: string, component: Component, motion: Motion): Entry {
   const { route, query } = parseAddress(url)
