@@ -4,6 +4,7 @@ import type { Handler } from '../backend/answers'
 import { createBackend, type Backend } from '../backend/backend'
 import type { PersonKey } from '../backend/data/chain'
 import { isBackendPath, mountBackend } from '../backend/dev-server'
+import { withQuery } from '../src/platform/pages/address'
 
 export { fail, ok, paged, Reply } from '../backend/answers'
 export { expect }
@@ -46,10 +47,7 @@ class App {
     if (!this.started) await this.startAs(user === undefined ? 'manager' : user)
     else if (user) await this.changeTo(user)
     this.started = true
-    const items = Object.entries(query).map(
-      ([key, value]) => `${key}=${encodeURIComponent(String(value))}`,
-    )
-    await this.page.goto(`${this.origin}/#/${[route, items.join('&')].filter(Boolean).join('?')}`)
+    await this.page.goto(`${this.origin}/#${withQuery(`/${route}`, query)}`)
   }
 
   /** Waits until this page is the one that shows. */
