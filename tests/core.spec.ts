@@ -52,6 +52,19 @@ test('a double tap opens one page, a reload keeps it, and back leads home from t
   await app.shows('pages/home/index/home')
 })
 
+test('two back presses before the app can answer close two pages', async ({ app }) => {
+  const { page } = app
+  await app.open('pages/demo/index')
+  await page.getByText('业务组件').tap()
+  await page.getByText('字典').tap()
+  await app.shows('pages/demo/template/dict')
+  await page.evaluate(() => {
+    history.back()
+    history.back()
+  })
+  await app.shows('pages/demo/index')
+})
+
 test.describe('while pages move', () => {
   test.use({ contextOptions: { reducedMotion: 'no-preference' } })
 

@@ -1,7 +1,9 @@
 /**
- * The address bar mirrors the top page and never leads. One entry of our own lies below it in the
- * browser's history, so that the browser's back button can be taken as a back press.
+ * The address bar mirrors the top page and never leads. Entries of our own lie below it in the
+ * browser's history, so that the browser's back button can be taken as a back press. There are two,
+ * as a second press may come before the first is answered.
  */
+const TOP = 2
 
 /** Splits "/route?key=value" at the first "?"; each item at its first "=", decoded once. */
 export function parseAddress(address: string): { route: string; query: Record<string, string> } {
@@ -32,9 +34,8 @@ export function withQuery(path: string, query: Record<string, unknown> = {}): st
   return `${path}${path.includes('?') ? '&' : '?'}${items.join('&')}`
 }
 
-type Mark = 'below' | 'top' | undefined
-
-const mark = (): Mark => (history.state as { page?: Mark } | null)?.page
+/** The place of the present entry among ours. */
+const level = () => (history.state as { level?: number } | null)?.level
 
 export function typedAddress(): string {
   return location.hash.replace(/^#\/?/, '')
@@ -42,18 +43,15 @@ export function typedAddress(): string {
 
 export function mirrorAddress(fullPath: string) {
   const address = `#${fullPath}`
-  if (mark() === 'top') {
-    history.replaceState({ page: 'top' }, '', address)
-    return
-  }
-  if (mark() !== 'below') history.replaceState({ page: 'below' }, '')
-  history.pushState({ page: 'top' }, '', address)
+  if (level() === undefined) history.replaceState({ level: 0 }, '')
+  while (level()! < TOP) history.pushState({ level: level()! + 1 }, '', address)
+  history.replaceState({ level: TOP }, '', address)
 }
 
 export function watchAddress(on: { back: () => void; typed: (address: string) => void }) {
   addEventListener('popstate', () => {
-    if (mark()) on.back()
-    else on.typed(typedAddress())
+    if (level() === undefined) on.typed(typedAddress())
+    else on.back()
   })
 }
 
