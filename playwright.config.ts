@@ -11,6 +11,8 @@ export default defineConfig({
   retries: process.env.CI ? 1 : 0,
   reporter: 'line',
   use: {
+    // A wrong locator fails soon; a loaded machine still has time.
+    actionTimeout: 15_000,
     viewport: { width: 360, height: 740 },
     isMobile: true,
     hasTouch: true,

@@ -60,19 +60,30 @@ test.each([
   [503, { code: '0', msg: '' }, { msg: '服务异常' }, '服务异常503'],
   [504, { code: '1', msg: 'x' }, { msg: '请求超时' }, '请求超时'],
 ])('status %i with %j fails as %j', async (status, body, error, toast) => {
-  await expect(answer(status, body, { toast: true })).rejects.toEqual(error)
+  await expect(answer(status, body, { toast: true })).rejects.toMatchObject(error)
   expect(app.showToast).toHaveBeenCalledExactlyOnceWith({ title: toast })
+})
+
+test('null is the same as absent', async () => {
+  const data = { name: null, lines: [{ price: null, amount: 0 }], figures: [1, null] }
+  await expect(answer(200, { code: '0', data })).resolves.toEqual({
+    code: '0',
+    data: { lines: [{ amount: 0 }], figures: [1, null] },
+  })
 })
 
 test('offline nothing leaves the phone', async () => {
   network.set('none')
-  await expect(httpRequest({ url: '/api/x' })).rejects.toEqual({ msg: '暂无网络', code: 'none' })
+  await expect(httpRequest({ url: '/api/x' })).rejects.toMatchObject({
+    msg: '暂无网络',
+    code: 'none',
+  })
   expect(app.send).not.toHaveBeenCalled()
 })
 
 test('a request without any answer fails with the reason', async () => {
   app.send.mockRejectedValueOnce(new Error('网络连接失败'))
-  await expect(httpRequest({ url: '/api/x' })).rejects.toEqual({ msg: '网络连接失败' })
+  await expect(httpRequest({ url: '/api/x' })).rejects.toMatchObject({ msg: '网络连接失败' })
 })
 
 test('callers may replace the token, never the client', async () => {
@@ -99,7 +110,7 @@ test('an expired sign-in is told once and ends at the login page', async () => {
   const expired = { code: '401', msg: '登录已过期' }
 
   const calls = [1, 2, 3].map(() => answer(401, expired, { view }))
-  for (const call of calls) await expect(call).rejects.toEqual({ msg: '登录已过期' })
+  for (const call of calls) await expect(call).rejects.toMatchObject({ msg: '登录已过期' })
   expect(view.hideLoading).toHaveBeenCalledTimes(3)
   expect(app.showModal).toHaveBeenCalledOnce()
   expect(session.token).toBe('abc')
@@ -114,13 +125,15 @@ test('a late refusal of an earlier sign-in leaves the new one alone', async () =
     keepToken('new')
     return { status: 401, data: { code: '401', msg: '登录已过期' } }
   })
-  await expect(httpRequest({ url: '/api/x' })).rejects.toEqual({ msg: '登录已过期' })
+  await expect(httpRequest({ url: '/api/x' })).rejects.toMatchObject({ msg: '登录已过期' })
   expect(app.showModal).not.toHaveBeenCalled()
   expect(session.token).toBe('new')
 })
 
 test('on the login page a refusal is an ordinary failure', async () => {
   app.path = LOGIN
-  await expect(answer(401, { code: '401', msg: '密码错误' })).rejects.toEqual({ msg: '密码错误' })
+  await expect(answer(401, { code: '401', msg: '密码错误' })).rejects.toMatchObject({
+    msg: '密码错误',
+  })
   expect(app.showModal).not.toHaveBeenCalled()
 })

@@ -1,4 +1,5 @@
 import { showModal, showToast } from '@/platform/dialogs'
+import { Failure } from '@/platform/errors'
 import { send } from '@/platform/http'
 import { appConfig } from './app-config'
 import { network } from './network-flag'
@@ -30,14 +31,16 @@ export interface ApiResponse<T = unknown> {
   data: T
 }
 
-export interface RequestError {
-  msg: string
-  code?: string | number
-}
-
-/** A failure, and its toast where that says more than the error. */
-interface Failure extends RequestError {
-  toast?: string
+/** Why a request came to nothing. */
+export class RequestError extends Failure {
+  constructor(
+    msg: string,
+    readonly code?: string | number,
+    /** What a toast says in its place. */
+    readonly toast = msg,
+  ) {
+    super(msg)
+  }
 }
 
 /**
@@ -48,13 +51,13 @@ export async function httpRequest<T = ApiResponse>(
   request: RequestDescription,
   options: RequestOptions = {},
 ): Promise<T> {
-  const fail = ({ toast, ...error }: Failure): never => {
-    if (options.toast) showToast({ title: toast ?? error.msg })
+  const fail = (error: RequestError): never => {
+    if (options.toast) showToast({ title: error.toast })
     throw error
   }
 
   const { token } = session
-  if (network.get()) return fail({ msg: '暂无网络', code: 'none' })
+  if (network.get()) return fail(new RequestError('暂无网络', 'none'))
 
   const method = (request.method ?? 'GET').toUpperCase()
   const sentAt = Date.now()
@@ -67,24 +70,40 @@ export async function httpRequest<T = ApiResponse>(
       ...request.header,
       'client-code': 'C05',
     },
-  }).catch((error: Error) => fail({ msg: error.message }))
+  }).catch((error: Error) => fail(new RequestError(error.message)))
 
-  const { status, data: body } = answer
+  const { status } = answer
+  const body = withoutNulls(answer.data)
   console.info(method, request.url.split('?')[0], status, `${Date.now() - sentAt} ms`)
-  if (!body) return fail({ msg: '返回数据格式错误' })
+  if (!body) return fail(new RequestError('返回数据格式错误'))
   const { code, msg } = envelope(body)
 
   if (status === 401) {
-    if (router.path === appConfig.app.pages.login) return fail({ msg })
+    if (router.path === appConfig.app.pages.login) return fail(new RequestError(msg))
     options.view?.hideLoading()
     if (token === session.token) void tellSignedOut(token)
-    throw { msg }
+    throw new RequestError(msg)
   }
   if (status < 200 || status > 299) return fail(httpFailure(status, code, msg))
   if (code === undefined || code === '0') return body as T
-  if (!options.otherCode) return fail({ msg, code })
+  if (!options.otherCode) return fail(new RequestError(msg, code))
   if (options.toast) showToast({ title: msg })
   return body as T
+}
+
+/**
+ * The back end sends null wherever it has nothing. Here a field without a value is absent, so that
+ * defaults fill it and nobody reads "null".
+ */
+function withoutNulls(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map(withoutNulls)
+  if (typeof value !== 'object' || !value) return value
+  const record = value as Record<string, unknown>
+  for (const key of Object.keys(record)) {
+    if (record[key] === null) delete record[key]
+    else record[key] = withoutNulls(record[key])
+  }
+  return record
 }
 
 function isOpen(url: string): boolean {
@@ -98,11 +117,11 @@ function envelope(body: unknown): { code?: string | number; msg: string } {
 }
 
 /** A message of its own counts where the answer has no code; else the status speaks. */
-function httpFailure(status: number, code: string | number | undefined, msg: string): Failure {
+function httpFailure(status: number, code: string | number | undefined, msg: string) {
   const refused = status === 400 || status === 403
-  if (msg && (refused || code === undefined)) return { msg, code }
-  if (status === -1 || status === 504) return { msg: '请求超时' }
-  return { msg: '服务异常', toast: `服务异常${status}` }
+  if (msg && (refused || code === undefined)) return new RequestError(msg, code)
+  if (status === -1 || status === 504) return new RequestError('请求超时')
+  return new RequestError('服务异常', undefined, `服务异常${status}`)
 }
 
 let signedOutShown = false

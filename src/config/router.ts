@@ -62,9 +62,10 @@ function push(request: NavRequest | string): false | void {
   }
   const { path, query, params, isGuard, success, fail, complete } = request
   const url = withQuery(withSlash(path), query)
-  if (params) storage.set('router-params', params)
   const mode = isTab(url) ? 'switchTab' : (request.mode ?? 'navigateTo')
-  const go = () => void modes[mode]({ url, marks: params && { params }, success, fail, complete })
+  // A copy of its own: neither page changes what the other one shows.
+  const handed = params && (JSON.parse(JSON.stringify(params)) as typeof params)
+  const go = () => void modes[mode]({ url, params: handed, success, fail, complete })
   if (guard && isGuard) guard({ path, query }, go, push)
   else go()
 }
@@ -105,10 +106,9 @@ export const router = {
   get query(): Record<string, string> {
     return currentPage()?.query ?? {}
   },
-  /** What the page was opened with; a page opened without reads what was handed over last. */
+  /** What the page was opened with. */
   get params(): Record<string, unknown> {
-    const own = currentPage()?.params as Record<string, unknown> | undefined
-    return own ?? storage.get('router-params') ?? {}
+    return currentPage()?.params ?? {}
   },
 
   isCurrentPage: (path: string) => path === router.path,

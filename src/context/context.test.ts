@@ -54,6 +54,18 @@ test('a refresh without a result clears an older one', () => {
   expect(take).toHaveBeenCalledExactlyOnceWith(undefined)
 })
 
+test('the result of a hand-over reaches its own taker only', () => {
+  openPage()
+  const list = useRefresh()
+  openPage()
+  useRefresh().backRefresh('lines', 'bill')
+  const takers = { any: vi.fn(), bill: vi.fn() }
+  list.restRefresh(takers.any)
+  list.restRefresh(takers.bill, 'bill')
+  expect(takers.any).not.toHaveBeenCalled()
+  expect(takers.bill).toHaveBeenCalledExactlyOnceWith('lines')
+})
+
 test('a result can skip the page in between, if there is one below it', () => {
   openPage()
   openPage()
@@ -62,7 +74,7 @@ test('a result can skip the page in between, if there is one below it', () => {
 
   openPage()
   useRefresh().backRefreshTwoPages('chosen')
-  expect(pages.open).toEqual([{ refreshIfNeeded: true, pageCommunicationInfo: 'chosen' }])
+  expect(pages.open).toMatchObject([{ refreshIfNeeded: true, pageCommunicationInfo: 'chosen' }])
 })
 
 test('a page that was left already closes no other', () => {

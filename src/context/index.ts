@@ -6,6 +6,7 @@ import { Pontis } from './pontis'
 import { useRefresh } from './refresh'
 
 export { checkPerm, type PermRequest } from './check-perm'
+export { defineHandover } from './handover'
 export * from './page-view'
 export { Pontis, type PontisAnswer } from './pontis'
 export { useRefresh } from './refresh'

@@ -2,6 +2,7 @@ import { appPermission } from '@/config/utils/permission'
 import { systemInfo } from '@/platform/device'
 import { service } from '@/service'
 import { useStore } from '@/store'
+import { Failure } from '@/platform/errors'
 
 /** Asks for a new token in exchange for the present one. It lets the user act for that organisation. */
 export async function requestOrganisationToken(changeOrgCode: string) {
@@ -12,6 +13,6 @@ export async function requestOrganisationToken(changeOrgCode: string) {
     deviceName: systemInfo.model,
     deviceCode: appPermission.getDeviceInfo(),
   })
-  if (!token) throw { msg: '切换失败，请稍后重试' }
+  if (!token) throw new Failure('切换失败，请稍后重试')
   return { token, orgCode }
 }

@@ -1,3 +1,4 @@
+import { failureText } from '@/platform/errors'
 import { usePage } from '@/platform/pages'
 
 export interface ToastOptions {
@@ -54,8 +55,13 @@ export interface PageShell {
   showTips(message: string, callback?: ConfirmOptions['callback']): void
 }
 
+export interface PageView extends PageShell {
+  /** Says what went wrong: an error that was caught, or the page's own words. */
+  fail(reason: unknown, icon?: string): void
+}
+
 /** The feedback of the page in which this is called. On a page without a shell it does nothing. */
-export function usePageView(): PageShell {
+export function usePageView(): PageView {
   const page = usePage()
   const shell = () => page?.shell as PageShell | undefined
   return {
@@ -64,5 +70,6 @@ export function usePageView(): PageShell {
     showToast: (options) => shell()?.showToast(options),
     showConfirm: (options) => shell()?.showConfirm(options),
     showTips: (...tips) => shell()?.showTips(...tips),
+    fail: (reason, icon = '') => shell()?.showToast({ message: failureText(reason), icon }),
   }
 }

@@ -3,6 +3,7 @@ import { openLayer } from './dialogs/layers'
 import { chooseFiles, openFile, temporaryFile, toBase64, type LocalFile } from './files'
 import { phone } from './phone'
 import { inPhone, isAndroid } from './system'
+import { Failure } from './errors'
 
 export type MediaSource = 'album' | 'camera'
 
@@ -83,7 +84,7 @@ async function readPicture(file: File): Promise<ImageBitmap> {
   try {
     return await createImageBitmap(file)
   } catch {
-    throw new Error('图片无法读取')
+    throw new Failure('图片无法读取')
   }
 }
 

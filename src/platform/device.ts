@@ -1,6 +1,7 @@
 import { downloadFile } from './http'
 import { phone, type PhoneInfo } from './phone'
 import { inPhone, isIOS } from './system'
+import { Failure } from './errors'
 
 export { inPhone, isAndroid, isIOS } from './system'
 
@@ -72,7 +73,7 @@ export async function copyText(text: string): Promise<void> {
   field.select()
   const copied = document.execCommand('copy')
   field.remove()
-  if (!copied) throw new Error('复制失败')
+  if (!copied) throw new Failure('复制失败')
 }
 
 /** Opens the phone's dialler with the number. */
@@ -87,7 +88,7 @@ export function callPhone(number: string): void {
 export function openUrl(address: string): void {
   const url = address.startsWith('/') ? location.origin + address : address
   if (!/^[a-z][\w+.-]*:/i.test(url) || /^(javascript|data|blob|file):/i.test(url)) {
-    throw new Error('无法打开该地址')
+    throw new Failure('无法打开该地址')
   }
   if (/^https?:/i.test(url)) window.open(url, '_blank', 'noopener')
   else location.href = url
@@ -108,7 +109,7 @@ export async function hasApp(app: OtherApp): Promise<boolean> {
 export async function installPackage(url: string, onProgress: (percent: number) => void) {
   if (!inPhone) {
     const { status } = await downloadFile(url, { onProgress })
-    if (status !== 200) throw new Error('下载失败')
+    if (status !== 200) throw new Failure('下载失败')
     return
   }
   await new Promise<void>((resolve, reject) => {

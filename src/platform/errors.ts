@@ -1,3 +1,18 @@
+/** Something that went wrong and that the user is told in these words. */
+export class Failure extends Error {
+  get msg() {
+    return this.message
+  }
+}
+
+/** What the user reads about a failure. A fault of the program goes to the log, not to them. */
+export function failureText(reason: unknown): string {
+  if (typeof reason === 'string') return reason
+  if (!(reason instanceof Failure)) reportError(reason)
+  else if (reason.message) return reason.message
+  return '操作失败，请稍后重试'
+}
+
 /** Hears of every error and rejected promise that nothing else has handled. */
 export function onUncaughtError(call: (error: unknown) => void): void {
   window.addEventListener('error', ({ error, message }) => call(error ?? message))

@@ -1,5 +1,6 @@
 import { phone } from './phone'
 import { inPhone } from './system'
+import { Failure } from './errors'
 
 /** A file on the phone. Temporary paths end with the app, kept ones ("_doc/…") survive it. */
 export interface LocalFile {
@@ -26,7 +27,7 @@ export async function openFile(path: string): Promise<File> {
   if (isKept(path)) return openKept(path)
   if (path.startsWith('data:')) return decodeDataUrl(path)
   const response = await fetch(path.replace(/^(_www)?\/?/, path.includes(':') ? '$&' : '/'))
-  if (!response.ok) throw new Error('文件不存在')
+  if (!response.ok) throw new Failure('文件不存在')
   return new File([await response.blob()], nameOf(path), {
     type: response.headers.get('content-type') ?? '',
   })
@@ -40,7 +41,7 @@ export function toDataUrl(content: Blob): Promise<string> {
   return new Promise((resolve, reject) => {
     const reader = new FileReader()
     reader.onload = () => resolve(reader.result as string)
-    reader.onerror = () => reject(new Error('文件读取失败'))
+    reader.onerror = () => reject(new Failure('文件读取失败'))
     reader.readAsDataURL(content)
   })
 }
@@ -153,7 +154,7 @@ function isKept(path: string): boolean {
 
 async function openKept(path: string): Promise<File> {
   const file = await inStore<File | undefined>('readonly', (store) => store.get(path))
-  if (!file) throw new Error('文件不存在')
+  if (!file) throw new Failure('文件不存在')
   return file
 }
 
@@ -172,7 +173,7 @@ function openStore(): Promise<IDBDatabase> {
     request.onsuccess = () => resolve(request.result)
     request.onerror = () => {
       opened = undefined
-      reject(new Error('无法使用手机存储'))
+      reject(new Failure('无法使用手机存储'))
     }
   }))
 }
@@ -185,6 +186,6 @@ async function inStore<T>(
   return new Promise((resolve, reject) => {
     const request = act(transaction.objectStore('files'))
     transaction.oncomplete = () => resolve(request.result)
-    transaction.onabort = () => reject(new Error('手机存储空间不足，文件未能保存'))
+    transaction.onabort = () => reject(new Failure('手机存储空间不足，文件未能保存'))
   })
 }

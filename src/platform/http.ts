@@ -1,3 +1,5 @@
+import { Failure } from './errors'
+
 export interface HttpRequest {
   url: string
   method?: string
@@ -105,8 +107,8 @@ function exchange({ method, url, header, body, responseType, onProgress }: Excha
     // Who listens to an upload asks other hosts for leave first; files are sent with theirs anyway.
     if (method === 'PUT') request.upload.onprogress = wait
     request.onload = () => resolve({ status: request.status || -1, data: request.response })
-    request.ontimeout = () => reject(new Error('请求超时'))
-    request.onerror = () => reject(new Error('网络连接失败，请检查网络后重试'))
+    request.ontimeout = () => reject(new Failure('请求超时'))
+    request.onerror = () => reject(new Failure('网络连接失败，请检查网络后重试'))
     request.send(body)
   })
 }

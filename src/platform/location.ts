@@ -1,3 +1,5 @@
+import { Failure } from './errors'
+
 /** Maps of the country shift positions: gcj02 is the national system, bd09ll that of Baidu's maps. */
 export type CoordinateSystem = 'wgs84' | 'gcj02' | 'bd09ll'
 
@@ -14,7 +16,7 @@ const failures: Record<number, string> = {
 
 export function currentPosition(system: CoordinateSystem = 'wgs84'): Promise<Position> {
   return new Promise((resolve, reject) => {
-    if (!navigator.geolocation) return reject(new Error('此设备不支持定位'))
+    if (!navigator.geolocation) return reject(new Failure('此设备不支持定位'))
     navigator.geolocation.getCurrentPosition(
       ({ coords }) => resolve(convertPosition(coords, system)),
       ({ code }) => reject(new Error(failures[code])),

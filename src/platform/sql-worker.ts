@@ -4,6 +4,7 @@ import sqlite3InitModule, {
   type Sqlite3Static,
 } from '@sqlite.org/sqlite-wasm'
 import engine from '@sqlite.org/sqlite-wasm/sqlite3.wasm?url'
+import { Failure } from './errors'
 
 export type SqlJob =
   | { kind: 'open' | 'close' | 'export'; name: string }
@@ -59,7 +60,7 @@ function close(name: string): void {
 
 function run(name: string, sql: string, values: (string | number | null)[]): unknown {
   const database = databases.get(name)
-  if (!database) throw new Error('数据库未打开')
+  if (!database) throw new Failure('数据库未打开')
   return database.exec({
     sql,
     bind: values.length ? values : undefined,
@@ -85,7 +86,7 @@ async function openPool(): Promise<SAHPoolUtil> {
     try {
       return await sqlite.installOpfsSAHPoolVfs(options)
     } catch {
-      if (tries === 20) throw new Error('本地数据库无法打开，可能正被另一个窗口使用')
+      if (tries === 20) throw new Failure('本地数据库无法打开，可能正被另一个窗口使用')
       await new Promise((resolve) => setTimeout(resolve, 150))
     }
   }

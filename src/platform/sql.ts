@@ -1,3 +1,4 @@
+import { Failure } from './errors'
 import type { SqlAnswer, SqlJob } from './sql-worker'
 
 export type SqlValue = string | number | null
@@ -60,7 +61,7 @@ function ask(job: SqlJob): Promise<unknown> {
   worker.postMessage({ id, job })
   return new Promise((resolve, reject) => {
     waiting.set(id, (answer) =>
-      'error' in answer ? reject(new Error(answer.error)) : resolve(answer.result),
+      'error' in answer ? reject(new Failure(answer.error)) : resolve(answer.result),
     )
   })
 }

@@ -1,4 +1,5 @@
 import { Capacitor } from '@capacitor/core'
+import { Failure } from './errors'
 
 declare global {
   /** Set by the build. */
@@ -16,6 +17,6 @@ export const isAndroid = !isIOS
 
 /** What plays the phone in a browser. A build for the phone leaves it out. */
 export async function loadSimulatedPhone() {
-  if (__PHONE__) throw new Error('此设备不支持该功能')
+  if (__PHONE__) throw new Failure('此设备不支持该功能')
   return import('./simulated-phone')
 }

@@ -94,7 +94,7 @@ test.each([
 })
 
 test('every module file answers under a name of its own', () => {
-  const files = import.meta.glob(['./**/*.ts', '!./index*.ts'])
+  const files = import.meta.glob(['./**/*.ts', '!./index.ts', '!./**/*.test.ts'])
   expect(Object.keys(service)).toHaveLength(Object.keys(files).length)
 })
 

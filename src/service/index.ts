@@ -124,7 +124,7 @@ type Services = {
   [Module in Modules as Module['default']['namespace']]: InstanceType<Module['default']>
 }
 
-const modules = import.meta.glob<ServiceClass>(['./**/*.ts', '!./index*.ts'], {
+const modules = import.meta.glob<ServiceClass>(['./**/*.ts', '!./index.ts', '!./**/*.test.ts'], {
   eager: true,
   import: 'default',
 })

@@ -7,11 +7,11 @@ import {
 } from '@/config/request'
 
 /**
- * One call of the back end. The caller may name the type of the answer's data: `page<Row[]>(…)`.
- * `Extra` is what a module's answers carry beside code, msg and data.
+ * One call of the back end: what it takes, what its answer's data is, and what the module's answers
+ * carry beside code, msg and data.
  */
-export type Endpoint<Extra = unknown> = <T = unknown>(
-  data?: object,
+export type Endpoint<Query extends object = object, Data = unknown, Extra = unknown> = <T = Data>(
+  ...data: object extends Query ? [data?: Query] : [data: Query]
 ) => Promise<ApiResponse<T> & Extra>
 
 /** What the store back ends add to an answer. */
@@ -38,67 +38,78 @@ export class BaseService<Extra = unknown> {
   }
 
   /** The argument is the query. */
-  protected get(path: string): Endpoint<Extra> {
-    return (data) => this.request({ url: path, data })
+  protected get<Query extends object = object, Data = unknown>(
+    path: string,
+  ): Endpoint<Query, Data, Extra> {
+    return (data?: Query) => this.request({ url: path, data })
   }
 
   /** Takes no argument. */
-  protected getBare(path: string) {
-    return <T = unknown>(): Promise<ApiResponse<T> & Extra> => this.request({ url: path })
+  protected getBare<Data = unknown>(path: string) {
+    return <T = Data>(): Promise<ApiResponse<T> & Extra> => this.request({ url: path })
   }
 
   /** The argument is one plain value, which ends the path. */
-  protected getByValue(path: string) {
-    return <T = unknown>(value: Value): Promise<ApiResponse<T> & Extra> =>
+  protected getByValue<Data = unknown>(path: string) {
+    return <T = Data>(value: Value): Promise<ApiResponse<T> & Extra> =>
       this.request({ url: `${path}${value}` })
   }
 
   /** Only these fields of the argument are sent, in the path. */
-  protected getByFields<Field extends string>(path: string, ...fields: Field[]) {
-    return <T = unknown>(data: Record<Field, Value>): Promise<ApiResponse<T> & Extra> =>
+  protected getByFields<Query extends object, Data = unknown>(
+    path: string,
+    ...fields: (keyof Query & string)[]
+  ) {
+    return <T = Data>(data: Query): Promise<ApiResponse<T> & Extra> =>
       this.request({ url: withFields(path, fields, data) })
   }
 
   /** The argument is the JSON body. */
-  protected post(path: string): Endpoint<Extra> {
-    return (data) => this.request({ url: path, method: 'POST', data })
+  protected post<Query extends object = object, Data = unknown>(
+    path: string,
+  ): Endpoint<Query, Data, Extra> {
+    return (data?: Query) => this.request({ url: path, method: 'POST', data })
   }
 
   /** As `post`; an empty argument sends no body at all. */
-  protected postFilled(path: string): Endpoint<Extra> {
-    return (data = {}) => {
-      const isEmpty = !Object.keys(data).length
+  protected postFilled<Query extends object = object, Data = unknown>(
+    path: string,
+  ): Endpoint<Query, Data, Extra> {
+    return (data?: Query) => {
+      const isEmpty = !Object.keys(data ?? {}).length
       return this.request({ url: path, method: 'POST', data: isEmpty ? undefined : data })
     }
   }
 
   /** As `post`; these fields of the argument stand in the path, too. */
-  protected postByFields<Field extends string>(path: string, ...fields: Field[]) {
-    return <T = unknown>(
-      data: Record<Field, Value> & Record<string, unknown>,
-    ): Promise<ApiResponse<T> & Extra> =>
+  protected postByFields<Query extends object, Data = unknown>(
+    path: string,
+    ...fields: (keyof Query & string)[]
+  ) {
+    return <T = Data>(data: Query): Promise<ApiResponse<T> & Extra> =>
       this.request({ url: withFields(path, fields, data), method: 'POST', data })
   }
 
   /** As `post`; the caller says how a failure is shown. */
-  protected postWithOptions(path: string) {
-    return <T = unknown>(
-      data?: object,
-      options?: RequestOptions,
-    ): Promise<ApiResponse<T> & Extra> => this.request({ url: path, method: 'POST', data }, options)
+  protected postWithOptions<Query extends object = object, Data = unknown>(path: string) {
+    return <T = Data>(data?: Query, options?: RequestOptions): Promise<ApiResponse<T> & Extra> =>
+      this.request({ url: path, method: 'POST', data }, options)
   }
 
-  protected postForm(path: string, contentType = FORM_TYPE): Endpoint<Extra> {
+  protected postForm<Query extends object = object, Data = unknown>(
+    path: string,
+    contentType = FORM_TYPE,
+  ): Endpoint<Query, Data, Extra> {
     const header = { 'Content-Type': contentType }
-    return (data) => this.request({ url: path, method: 'POST', data, header })
+    return (data?: Query) => this.request({ url: path, method: 'POST', data, header })
   }
 }
 
 /** The back end takes these values as they are, not encoded. */
-function withFields<Field extends string>(
+function withFields<Query extends object>(
   path: string,
-  fields: Field[],
-  data: Record<Field, Value>,
-): string {
+  fields: (keyof Query & string)[],
+  data: Query,
+) {
   return `${path}?${fields.map((field) => `${field}=${data[field]}`).join('&')}`
 }

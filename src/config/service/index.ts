@@ -1,3 +1,4 @@
 export { BaseService, type Endpoint, type StoreOutcome } from './base-service'
 export { serviceDecorator, type ServiceClass } from './service-decorator'
 export { TokenService, type TokenAnswer } from './token-service'
+export type * from './lists'

@@ -1,4 +1,5 @@
 import { settings } from '@/config/settings'
+import { Failure } from '@/platform/errors'
 
 /*
  * SM4 (GB/T 32907) in ECB mode with PKCS#7 padding, the ciphertext as hexadecimal text. The tool
@@ -14,13 +15,13 @@ export async function sm4Encrypt(text: string, key: string = settings.sm4Key): P
 
 export async function sm4Decrypt(hex: string, key: string = settings.sm4Key): Promise<string> {
   const bytes = keyBytes(key)
-  if (!/^([\da-f]{32})+$/i.test(hex)) throw new Error('密文无效')
+  if (!/^([\da-f]{32})+$/i.test(hex)) throw new Failure('密文无效')
   const text = (await loadSm4()).decrypt(hex, bytes, { output: 'array' })
   return new TextDecoder('utf-8', { fatal: true }).decode(new Uint8Array(text))
 }
 
 function keyBytes(key: string): Uint8Array {
   const bytes = new TextEncoder().encode(key)
-  if (bytes.length !== 16) throw new Error('密钥无效，请检查密钥')
+  if (bytes.length !== 16) throw new Failure('密钥无效，请检查密钥')
   return bytes
 }

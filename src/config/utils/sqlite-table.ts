@@ -9,6 +9,7 @@ import {
   type SqlValue,
 } from '@/platform/sql'
 import { checkAlbumPermission } from './permission'
+import { Failure } from '@/platform/errors'
 
 export interface SqlCondition {
   key: string
@@ -36,8 +37,8 @@ export class SqliteTable<Row extends object = SqlRow> {
     readonly dbName: string,
     readonly tableName: string,
   ) {
-    if (!dbName) throw new Error('数据库名不能为空')
-    if (!tableName) throw new Error('表名不能为空')
+    if (!dbName) throw new Failure('数据库名不能为空')
+    if (!tableName) throw new Failure('表名不能为空')
   }
 
   isOpenDb(): boolean {

@@ -5,6 +5,7 @@ import { openDocument, temporaryFile, toDataUrl } from '@/platform/files'
 import { downloadFile, putFile } from '@/platform/http'
 import { service } from '@/service'
 import { parseReference, type StoredFile } from './references'
+import { Failure } from '@/platform/errors'
 
 /** Where new files go. */
 export interface StoragePlace {
@@ -45,13 +46,13 @@ export async function storeFile(file: File, { bucket, folder }: StoragePlace): P
     objectKey: key,
   })
   const { status } = await putFile(appConfig.host + path, file, contentType)
-  if (!isSuccess(status)) throw new Error('文件上传失败')
+  if (!isSuccess(status)) throw new Failure('文件上传失败')
   return key
 }
 
 async function download(url: string): Promise<Blob> {
   const { status, data } = await downloadFile(url)
-  if (!isSuccess(status)) throw new Error('文件下载失败')
+  if (!isSuccess(status)) throw new Failure('文件下载失败')
   return data
 }
 

@@ -3,6 +3,7 @@ import { appPermission } from '@/config/utils/permission'
 import { previewImages, type MediaSource } from '@/platform/camera'
 import { fileAddress } from '@/platform/files'
 import { usePageView } from '../page-view'
+import { Failure } from '@/platform/errors'
 
 const isRefused = (answer: number | null) => answer !== 1 && answer !== null
 
@@ -25,7 +26,7 @@ export function usePicturePreview() {
     try {
       const shown = pictures.filter(({ path }) => path)
       const first = shown.indexOf(pictures[index]!)
-      if (first < 0) throw new Error('图片无法读取')
+      if (first < 0) throw new Failure('图片无法读取')
       const addresses = await Promise.all(shown.map(({ path }) => fileAddress(path)))
       await Promise.all(addresses.map(loadPicture))
       void previewImages(addresses, first)
@@ -43,7 +44,7 @@ function loadPicture(address: string): Promise<void> {
   return new Promise((resolve, reject) => {
     const picture = new Image()
     picture.onload = () => resolve()
-    picture.onerror = () => reject(new Error('图片无法读取'))
+    picture.onerror = () => reject(new Failure('图片无法读取'))
     picture.src = address
   })
 }

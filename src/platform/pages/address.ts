@@ -34,18 +34,31 @@ export function withQuery(path: string, query: Record<string, unknown> = {}): st
   return `${path}${path.includes('?') ? '&' : '?'}${items.join('&')}`
 }
 
-/** The place of the present entry among ours. */
-const level = () => (history.state as { level?: number } | null)?.level
+interface HistoryState {
+  /** The place of the entry among ours. */
+  level: number
+  /** What the top page was opened with; the browser keeps it over a reload. */
+  params?: Record<string, unknown>
+}
+
+const state = () => history.state as HistoryState | null
+const level = () => state()?.level
+export const keptParams = () => state()?.params
 
 export function typedAddress(): string {
   return location.hash.replace(/^#\/?/, '')
 }
 
-export function mirrorAddress(fullPath: string) {
+export function mirrorAddress(fullPath: string, params: Record<string, unknown>) {
   const address = `#${fullPath}`
   if (level() === undefined) history.replaceState({ level: 0 }, '')
   while (level()! < TOP) history.pushState({ level: level()! + 1 }, '', address)
-  history.replaceState({ level: TOP }, '', address)
+  try {
+    history.replaceState({ level: TOP, params }, '', address)
+  } catch {
+    // Too much for the browser: after a reload the page says that it has nothing to show.
+    history.replaceState({ level: TOP }, '', address)
+  }
 }
 
 export function watchAddress(on: { back: () => void; typed: (address: string) => void }) {

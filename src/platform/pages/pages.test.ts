@@ -10,6 +10,7 @@ vi.mock('./address', async (original) => ({
   mirrorAddress() {},
   watchAddress() {},
   typedAddress: () => 'pages/a',
+  keptParams: () => undefined,
 }))
 vi.stubGlobal('document', { addEventListener() {} })
 vi.stubGlobal('reportError', vi.fn())

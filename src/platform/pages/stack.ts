@@ -1,7 +1,14 @@
 import { markRaw, ref, shallowReactive, type Component, type Ref } from 'vue'
 import { showToast } from '../dialogs'
 import { dismissTopLayer } from '../dialogs/layers'
-import { leaveApp, mirrorAddress, parseAddress, typedAddress, watchAddress } from './address'
+import {
+  keptParams,
+  leaveApp,
+  mirrorAddress,
+  parseAddress,
+  typedAddress,
+  watchAddress,
+} from './address'
 import type { BackSource, NavigationRequest, Page, PageRecord, PageSettings } from './types'
 
 export interface PageEvents {
@@ -113,13 +120,13 @@ export function loadPage(route: string): Promise<Component> {
   return page
 }
 
-function makeEntry(url: string, component: Component, motion: Motion): Entry {
+function makeEntry({ url, params = {} }: NavigationRequest, component: Component, motion: Motion) {
   const { route, query } = parseAddress(url)
   const settings = settingsOf.get(route) ?? {}
   const fullPath = `/${url.replace(/^\/+/, '')}`
-  const page = markRaw<Page>({ key: nextKey++, route, fullPath, query, settings })
+  const page = markRaw<Page>({ key: nextKey++, route, fullPath, query, settings, params })
   const { animation } = settings
-  return {
+  const entry: Entry = {
     page,
     component: markRaw(component),
     title: ref(settings.title ?? setup.title),
@@ -138,11 +145,12 @@ function makeEntry(url: string, component: Component, motion: Motion): Entry {
     },
     phase: 'new',
   }
+  return entry
 }
 
 function afterChange() {
   const entry = top()
-  if (entry) mirrorAddress(entry.page.fullPath)
+  if (entry) mirrorAddress(entry.page.fullPath, entry.page.params)
 }
 
 /** Navigations run one after the other; the same one asked for again while it waits is one. */
@@ -207,7 +215,7 @@ export function switchTab(request: NavigationRequest) {
     const { route } = parseAddress(request.url)
     const known = [...stack.slice(0, 1), ...restingTabs].find((entry) => entry.page.route === route)
     const target = known ?? (await prepare(request, 'none'))
-    if (known) Object.assign(known.page, request.marks)
+    if (known && request.params) Object.assign(known.page, { params: request.params })
     const [first, ...above] = stack
     above.toReversed().forEach(close)
     if (first && first !== target) {
@@ -231,10 +239,8 @@ export async function preloadPage(request: NavigationRequest) {
   request.complete?.()
 }
 
-async function prepare({ url, marks }: NavigationRequest, motion: Motion) {
-  const entry = makeEntry(url, await loadPage(parseAddress(url).route), motion)
-  Object.assign(entry.page, marks)
-  return entry
+async function prepare(request: NavigationRequest, motion: Motion) {
+  return makeEntry(request, await loadPage(parseAddress(request.url).route), motion)
 }
 
 export function back({ delta = 1, source = 'app' as BackSource } = {}) {
@@ -276,7 +282,7 @@ export async function startPages(given: Setup) {
     typed: (address) => void reLaunch({ url: address || `/${setup.entryPage}` }),
   })
   document.addEventListener('visibilitychange', () => (document.hidden ? hide : show)(top()))
-  await reLaunch({ url: typedAddress() || `/${setup.entryPage}` })
+  await reLaunch({ url: typedAddress() || `/${setup.entryPage}`, params: keptParams() })
 }
 
 export function setPageTitle(text: string) {

@@ -38,13 +38,15 @@ export interface Page {
   readonly fullPath: string
   readonly query: Record<string, string>
   readonly settings: PageSettings
+  /** Records that were handed to it when it was opened; they come back after a reload. */
+  readonly params: Record<string, unknown>
   [mark: string]: unknown
 }
 
 export interface NavigationRequest {
   url: string
-  /** Put on the opened page before it loads. */
-  marks?: Record<string, unknown>
+  /** Handed to the page beside its address, as plain JSON values. */
+  params?: Record<string, unknown>
   success?: () => void
   fail?: (error: { msg: string }) => void
   complete?: () => void

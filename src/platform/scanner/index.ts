@@ -1,5 +1,6 @@
 import { openLayer } from '../dialogs/layers'
 import { inPhone, loadSimulatedPhone } from '../system'
+import { Failure } from '../errors'
 
 export type CodeKind = 'qrCode' | 'datamatrix' | 'barCode'
 
@@ -20,7 +21,7 @@ export async function scanCode(
     return openLayer<ScanResult>(Scanner, { camera, kinds })
   }
   if (!inPhone) return readSimulatedCode(kinds)
-  throw new Error('无法打开相机')
+  throw new Failure('无法打开相机')
 }
 
 function openCamera(): Promise<MediaStream | undefined> {

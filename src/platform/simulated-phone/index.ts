@@ -1,6 +1,7 @@
 import { openLayer } from '../dialogs/layers'
 import { pluginAnswers } from './plugin-answers'
 import Sheet from './simulated-phone.vue'
+import { Failure } from '../errors'
 
 /**
  * Plays a facility that a browser lacks: shows its name and a ready answer that can be changed.
@@ -17,6 +18,6 @@ export async function callPlugin(
   callback?: (event: object) => void,
 ) {
   const answer = pluginAnswers[name]?.[method]
-  if (!answer) throw new Error(`此设备不支持该功能（${name}）`)
+  if (!answer) throw new Failure(`此设备不支持该功能（${name}）`)
   return answer(options, callback)
 }

@@ -7,7 +7,11 @@ export default serviceDecorator(
   class extends BaseService {
     code = this.get('/getMyQRCodeContent')
     brevityCode = this.get('/getDetailByNo')
-    getEmpListByOrgCode = this.getByFields('/getEmployeeListByOrgCode', 'orgCode', 'userId')
+    getEmpListByOrgCode = this.getByFields<{ orgCode: string; userId: string | number }>(
+      '/getEmployeeListByOrgCode',
+      'orgCode',
+      'userId',
+    )
     recommend = this.get('/getInviteQRCode')
     getDetailById = this.get('/getDetailById')
     edit = this.post('/edit')

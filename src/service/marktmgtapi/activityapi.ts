@@ -5,7 +5,11 @@ export default serviceDecorator(
   { namespace: 'activity', prefix: 'marktmgtapi', url: 'bc-mktmanage' },
   class extends BaseService {
     pageActivityBasis = this.post('/activityBasis/pageActivityBasis')
-    getActivityBasisById = this.getByFields('/activityBasis/getActivityBasisById', 'id', 'optType')
+    getActivityBasisById = this.getByFields<{ id: string; optType: number }>(
+      '/activityBasis/getActivityBasisById',
+      'id',
+      'optType',
+    )
     getCouponRule = this.get('/couponAct/getCouponRule')
     getActTargetByActId = this.post('/activityTargetMember/getActTargetByActId')
     getProgramList = this.get('/marketingScheme/selectMarketingScheme')

@@ -1,6 +1,14 @@
 import { onScopeDispose, shallowReactive, shallowRef, type ShallowRef } from 'vue'
 import type { RequestError } from '@/config/request'
-import type { Endpoint } from '@/config/service'
+import type {
+  ConditionPage,
+  CurrentPage,
+  NumberedPage,
+  NumberedRows,
+  Order,
+  QueryCondition,
+  Rows,
+} from '@/config/service'
 import { usePageView } from '@/context'
 import { onLoad, onShow } from '@/platform/pages'
 import { onReturned } from './returned'
@@ -113,51 +121,41 @@ export function usePager<Row>(options: PagerOptions<Row>): Pager<Row> {
   return list
 }
 
-interface Rows<Row> {
-  rows?: Row[]
-  totalRows?: number | string
-}
-
 /** Lists asked for with {current, size, data}. */
-export function currentPages<Row>(
-  method: Endpoint,
-  query: () => { data: object; sort?: string; order?: string },
+export function currentPages<Row, Query extends object = object>(
+  method: (request: Query & Pick<CurrentPage, 'current' | 'size'>) => Promise<Answered<Rows<Row>>>,
+  query: () => Query,
 ): LoadPage<Row> {
   return async (current, size) => {
-    const { data } = await method<Rows<Row> | null>({ ...query(), current, size })
+    const { data } = await method({ ...query(), current, size })
     return { rows: data?.rows ?? [], total: data?.totalRows ?? 0 }
   }
 }
 
-/** One list filter; its field carries the operator: "=" equal, "%" contains, "]" from, "[" to, "@" one of. */
-export interface QueryCondition {
-  field: string
-  value: unknown
-}
-
 /** Lists asked for with {pageNo, pageSize, condition}; empty conditions are sent too. */
 export function conditionPages<Row>(
-  method: Endpoint,
+  method: (request: ConditionPage) => Promise<Answered<Rows<Row>>>,
   conditions: () => QueryCondition[],
 ): LoadPage<Row> {
   return async (pageNo, pageSize) => {
-    const { data } = await method<Rows<Row> | null>({
-      pageNo,
-      pageSize,
-      condition: conditions(),
-    })
+    const { data } = await method({ pageNo, pageSize, condition: conditions() })
     return { rows: data?.rows ?? [], total: data?.totalRows ?? 0 }
   }
 }
 
 /** Lists asked for with {pageQuery: {pageNum, pageSize}}. */
-export function pageQueryPages<Row>(method: Endpoint, query: () => object): LoadPage<Row> {
+export function pageQueryPages<Row, Query extends object = object>(
+  method: (request: Query & NumberedPage) => Promise<Answered<NumberedRows<Row>>>,
+  query: () => Query & { pageQuery?: Order },
+): LoadPage<Row> {
   return async (pageNum, pageSize) => {
-    const { pageQuery, ...rest } = query() as { pageQuery?: object }
-    const { data } = await method<{ list?: Row[]; total?: number | string } | null>({
-      ...rest,
+    const { pageQuery, ...rest } = query()
+    const { data } = await method({
+      ...(rest as unknown as Query),
       pageQuery: { pageNum, pageSize, ...pageQuery },
     })
     return { rows: data?.list ?? [], total: data?.total ?? 0 }
   }
 }
+
+type Answered<Data> = { data?: Data | null }

@@ -1,5 +1,6 @@
 import { SqliteTable } from '@/config/utils/sqlite-table'
 import { onUnload } from '@/platform/pages'
+import { Failure } from '@/platform/errors'
 
 /**
  * A table of the device modules' database on the phone, as long as the page lives. It fails as the
@@ -14,7 +15,7 @@ export function useDeviceTable<Row extends object>(name: string, columns: string
       await table.createTable(columns)
       return await act(table)
     } catch (error) {
-      throw { msg: String(error) }
+      throw new Failure(String(error))
     }
   }
 }

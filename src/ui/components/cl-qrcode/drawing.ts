@@ -1,6 +1,7 @@
 import type { ShallowRef } from 'vue'
 import { openFile, temporaryFile } from '@/platform/files'
 import { usePageTimer } from '@/platform/pages'
+import { Failure } from '@/platform/errors'
 
 /** Pixels of a drawing for each rpx of its size: sharp on every phone and in a saved picture. */
 export const sharpness = 2
@@ -51,6 +52,6 @@ export async function saveDrawing(
 ): Promise<SavedDrawing> {
   const type = name.endsWith('.jpg') ? 'image/jpeg' : 'image/png'
   const content = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, type, quality))
-  if (!content) throw new Error('图片生成失败')
+  if (!content) throw new Failure('图片生成失败')
   return { tempFilePath: temporaryFile(content, name).path }
 }

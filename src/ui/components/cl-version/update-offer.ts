@@ -1,4 +1,5 @@
 import type { UserInfo } from '@/config/session'
+import { Failure } from '@/platform/errors'
 
 /** The published versions. While the lists name anybody, only they are offered the gray one. */
 export interface UpdateConfig {
@@ -52,7 +53,7 @@ export function pickOffer(
   const isDirect = config.package_Adress === 1
   const wholePackage = isDirect || isGray ? `edition_url${gray}` : 'edition_url_pontis'
   const url = read(isPatch ? `edition_url_wgt${gray}` : wholePackage)
-  if (!url.startsWith('https://')) throw new Error('更新包地址无效')
+  if (!url.startsWith('https://')) throw new Failure('更新包地址无效')
   const notes = read(`describe${gray}`)
   return {
     name: read(`edition_name${gray}`),

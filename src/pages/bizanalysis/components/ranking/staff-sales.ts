@@ -1,10 +1,10 @@
 import dayjs from 'dayjs'
 import { ref } from 'vue'
 import { formatDate } from '@/config/utils/format'
-import type { RequestError } from '@/config/request'
 import type { Endpoint } from '@/config/service'
 import { useStore } from '@/store'
 import { useDetail } from '@/ui/patterns/detail'
+import { Failure } from '@/platform/errors'
 
 export interface StaffSales {
   indexName: string
@@ -37,7 +37,7 @@ export function useStaffSales<Row extends StaffSales>(
   const period = ref(start)
 
   const load = async () => {
-    if (orgType !== '80') throw { msg: '当前机构无查询权限' } satisfies RequestError
+    if (orgType !== '80') throw new Failure('当前机构无查询权限')
     const time = timeOf(period.value)
     const answer = await method<Row[] | null>({
       ...query,

@@ -1,6 +1,7 @@
 import { buildBucketName, fileUrl } from '@/context/stored-files'
 import { downloadFile } from '@/platform/http'
 import type { InventoryAsset } from './inventory'
+import { Failure } from '@/platform/errors'
 
 /** Fetches the assets of a counting plan; `tell` hears how far it is. */
 export async function readPlanFile(
@@ -12,12 +13,12 @@ export async function readPlanFile(
     const { status, data } = await downloadFile(url, {
       onProgress: (percent) => tell(`下载进度：${percent}%`),
     })
-    if (status !== 200) throw new Error('文件下载失败')
+    if (status !== 200) throw new Failure('文件下载失败')
     tell('文件读取中...')
     const assets = JSON.parse(await data.text())
     if (!Array.isArray(assets)) throw new SyntaxError()
     return assets
   } catch (error) {
-    throw { msg: error instanceof SyntaxError ? '盘点文件无法读取' : (error as Error).message }
+    throw new Failure(error instanceof SyntaxError ? '盘点文件无法读取' : (error as Error).message)
   }
 }

@@ -2,6 +2,7 @@ import type { ApiResponse } from '@/config/request'
 import { getBdLbs } from '@/config/utils/bd-lbs'
 import { isIOS } from '@/platform/device'
 import { nativePlugin } from '@/platform/plugins'
+import { Failure } from '@/platform/errors'
 
 /** Under which the back end knows one check. */
 export interface FaceAuthTicket {
@@ -47,14 +48,14 @@ interface FaceCheck {
 
 /** Compares the face before the phone with the one on record. Rejects when it came to no result. */
 export async function runFaceCheck({ init, onPass, onRefused }: FaceCheck): Promise<void> {
-  const unavailable = () => Promise.reject({ msg: '打开人脸识别错误' })
+  const unavailable = () => Promise.reject(new Failure('打开人脸识别错误'))
   const phone = await describePhone().catch(unavailable)
   const { code, data: ticket } = await init(phone)
-  if (code !== '0') throw { msg: '调用人脸认证失败' }
+  if (code !== '0') throw new Failure('调用人脸认证失败')
 
   const { certifyId } = ticket
   const result = Number((await facePlugin.verify({ certifyId }).catch(unavailable)).code)
   if (result === PASSED) await onPass(ticket)
   else if (result === REFUSED) await onRefused(ticket)
-  else throw { msg: interruptions[result] ?? '人脸识别未完成，请重试' }
+  else throw new Failure(interruptions[result] ?? '人脸识别未完成，请重试')
 }

@@ -1,4 +1,4 @@
-import type { RequestError } from '@/config/request'
+import { RequestError } from '@/config/request'
 import type { TokenAnswer } from '@/config/service'
 import { router } from '@/config/router'
 import { getAppVersion } from '@/config/utils/app-version'
@@ -37,8 +37,8 @@ export const openWorkbench = () => router.push('/pages/home/index/home')
 
 /** The token endpoint puts the code of an expired step in front of its message. */
 export function grantFailure({ msg }: RequestError): RequestError {
-  if (!msg.includes(STEP_EXPIRED)) return { msg }
-  return { msg: msg.slice(STEP_EXPIRED.length + 1), code: STEP_EXPIRED }
+  if (!msg.includes(STEP_EXPIRED)) return new RequestError(msg)
+  return new RequestError(msg.slice(STEP_EXPIRED.length + 1), STEP_EXPIRED)
 }
 
 /** Answers whether a failure means an expired step; if so, `restart` runs once it has been read. */

@@ -1,5 +1,6 @@
 import { useLabels } from '@/ui/patterns/labels'
-import type { LoadPage, QueryCondition } from '@/ui/patterns/pager'
+import type { QueryCondition } from '@/config/service'
+import type { LoadPage } from '@/ui/patterns/pager'
 
 /**
  * A line of a card: its caption, the row's field and, where the value isn't shown as it is, the

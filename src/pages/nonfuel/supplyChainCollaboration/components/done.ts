@@ -1,5 +1,6 @@
-import type { ApiResponse, RequestError } from '@/config/request'
+import type { ApiResponse } from '@/config/request'
 import type { StoreOutcome } from '@/config/service'
+import { Failure } from '@/platform/errors'
 
 /** Fails when the back end answers that it didn't do what was asked. */
 export async function done<Answer extends ApiResponse & StoreOutcome>(
@@ -8,6 +9,6 @@ export async function done<Answer extends ApiResponse & StoreOutcome>(
 ): Promise<Answer> {
   const answer = await call
   const { code, msg, isSuccess = code === '0' } = answer
-  if (!isSuccess) throw { msg: msg || refusal } satisfies RequestError
+  if (!isSuccess) throw new Failure(msg || refusal)
   return answer
 }

@@ -4,7 +4,10 @@ import { BaseService, serviceDecorator } from '@/config/service'
 export default serviceDecorator(
   { namespace: 'getDftWarehouse', prefix: 'cstoreopapi', url: 'bc-dinventory' },
   class extends BaseService {
-    getDftWarehouse = this.postByFields('/stoWarehouseBiz/getDftWarehouse', 'orgId')
+    getDftWarehouse = this.postByFields<{ orgId: string | number; [field: string]: unknown }>(
+      '/stoWarehouseBiz/getDftWarehouse',
+      'orgId',
+    )
     WarehousePageRefTable = this.post('/ref/pageRefTable')
   },
 )

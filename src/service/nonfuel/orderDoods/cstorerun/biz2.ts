@@ -4,11 +4,14 @@ export default serviceDecorator(
   { namespace: 'CstorerunBiz2', prefix: 'cstorerunapi', url: 'bc-dinventory' },
   class extends BaseService {
     calTotal = this.post('/common/calTotal')
-    getDftWarehouse = this.postByFields(
+    getDftWarehouse = this.postByFields<{ orgId: string | number; [field: string]: unknown }>(
       '/stoWarehouseBiz/getDftWarehouse',
       'orgId',
       'oprColumnName',
     )
-    getDftWarehouses = this.postByFields('/stoWarehouseBiz/getDftWarehouse', 'orgId')
+    getDftWarehouses = this.postByFields<{ orgId: string | number; [field: string]: unknown }>(
+      '/stoWarehouseBiz/getDftWarehouse',
+      'orgId',
+    )
   },
 )

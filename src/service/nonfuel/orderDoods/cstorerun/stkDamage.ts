@@ -9,7 +9,10 @@ export default serviceDecorator(
     stockOut = this.post('/stkDamage/stockOut')
     delete = this.post('/stkDamage/save')
     getDamagePluList = this.post('/stkDamage/getDamagePluList')
-    getDftWarehouse = this.postByFields('/stoWarehouseBiz/getDftWarehouse', 'orgId')
+    getDftWarehouse = this.postByFields<{ orgId: string | number; [field: string]: unknown }>(
+      '/stoWarehouseBiz/getDftWarehouse',
+      'orgId',
+    )
     save = this.post('/stkDamage/save')
   },
 )

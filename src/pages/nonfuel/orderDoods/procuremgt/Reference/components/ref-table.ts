@@ -1,6 +1,7 @@
 import type { Endpoint } from '@/config/service'
 import type { ReferencePickRequest } from '@/pages/nonfuel/orderDoods/components/pick-and-return'
-import { conditionPages, type LoadPage, type QueryCondition } from '@/ui/patterns/pager'
+import type { QueryCondition } from '@/config/service'
+import { conditionPages, type LoadPage } from '@/ui/patterns/pager'
 
 /** Which back end answers a form's request. */
 export type Source = (request: ReferencePickRequest) => Endpoint | undefined

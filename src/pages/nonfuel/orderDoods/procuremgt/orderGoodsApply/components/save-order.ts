@@ -6,6 +6,7 @@ import { useSubmit } from '@/ui/patterns/submit'
 import type { Order, OrderHeader } from './order'
 import { refusalOf } from './order-rules'
 import { saveBody } from './save-body'
+import { Failure } from '@/platform/errors'
 
 const submittedFields = [
   'billNo,createTime,grpOrgCode,orderGoodsApplyId',
@@ -42,7 +43,7 @@ export function useSaving(order: Order, { settle, openStored }: Tools) {
   async function handIn() {
     const stored = unsent && !isChanged() ? unsent : await store()
     try {
-      if (!Number(stored.orderNum)) throw { msg: '整单订货数量为0不允许提交' }
+      if (!Number(stored.orderNum)) throw new Failure('整单订货数量为0不允许提交')
       const keys = {}
       copyMappedFields(keys, stored, submittedFields)
       await orderGoodsApply.submit({ orderGoodsApplyList: [keys] })
