@@ -29,8 +29,8 @@ class App {
     private readonly origin: string,
   ) {
     page.on('pageerror', ({ stack }) => {
-      // A failed request that nobody waits for is no error of the page; it has no stack.
-      if (stack) this.note(stack)
+      // A failed request that nobody waits for is no error of the page.
+      if (stack && !stack.startsWith('Failure')) this.note(stack)
     })
     page.on('console', (message) => {
       // Pictures that a page didn't have yet when a test took its network away.

@@ -1,5 +1,10 @@
 /** Something that went wrong and that the user is told in these words. */
 export class Failure extends Error {
+  static {
+    // The log names it, whatever the build makes of the class's name.
+    this.prototype.name = 'Failure'
+  }
+
   get msg() {
     return this.message
   }
