@@ -68,7 +68,7 @@ test('warehouses stay chosen over pages and a look at the choice, until the list
   app,
   page,
 }) => {
-  await app.open(`${reference}/stoChkPlnWarehouse`, { query: { path: '/x', col: 'stoWarehouse' } })
+  await app.open(`${reference}/stoChkPlnWarehouse`)
   const cards = page.locator('.line-card')
   await cards.nth(3).click()
   await cards.nth(9).scrollIntoViewIfNeeded()
@@ -81,11 +81,6 @@ test('warehouses stay chosen over pages and a look at the choice, until the list
   await page.getByRole('button', { name: '返回' }).last().click()
   await app.shows(`${reference}/stoChkPlnWarehouse`)
   await expect(page.getByText('已选（2）')).toBeVisible()
-
-  await page.getByRole('button', { name: '确认添加' }).click()
-  const record = await page.evaluate(() => JSON.parse(localStorage.getItem('orgList')!))
-  expect(record).toMatchObject({ key: 'stoWarehouse', col: 'stoWarehouse' })
-  expect(record.value).toHaveLength(2)
 
   await page.getByPlaceholder('请选择所属组织').fill('S-51-01-002')
   await expect(cards).toHaveCount(2)
@@ -125,7 +120,7 @@ test('goods are gathered over categories, searches and scanned codes, and go to 
   page,
 }) => {
   await app.open(`${reference}/pluRef`, {
-    query: { path: '/pages/demo/index', pageState: 'true', col: 'pluRef', backData: 0 },
+    query: { path: '/pages/demo/index' },
   })
   const chosen = page.getByRole('checkbox', { checked: true })
   const plu = () => app.sent(goodsTable).at(-1).condition[0].value
@@ -157,12 +152,8 @@ test('goods are gathered over categories, searches and scanned codes, and go to 
 
   await page.getByRole('button', { name: '确认添加' }).click()
   await app.shows('pages/demo/index')
-  const record = await page.evaluate(() => JSON.parse(localStorage.getItem('pluList')!))
-  expect(record).toMatchObject({
-    key: 'pluRef',
-    col: 'pluRef',
-    backData: 0,
-    pageState: 'true',
-    value: [{ pluName: '五香卤蛋35g' }, { pluName: '冰泉天然水550ml', checkBox: true }],
-  })
+  expect(await page.evaluate(() => history.state.params.pickedGoods)).toMatchObject([
+    { pluName: '五香卤蛋35g' },
+    { pluName: '冰泉天然水550ml', checkBox: true },
+  ])
 })

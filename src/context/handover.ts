@@ -36,6 +36,11 @@ export function defineHandover<T, Result = undefined>(name: string) {
       const { backRefresh } = useRefresh()
       return (result: Result) => backRefresh(result, name)
     },
+    /** The same, over the page in between. */
+    useReturnOver() {
+      const { backRefreshTwoPages } = useRefresh()
+      return (result: Result) => backRefreshTwoPages(result, name)
+    },
     /** In the set-up of the page below: takes the result, once, when the page shows again. */
     onReturn(take: (result: Result) => unknown) {
       const { restRefresh } = useRefresh()

@@ -24,7 +24,7 @@ export function useRefresh() {
     /** Marks the page below for a refresh, with a result if there is one, and goes back to it. */
     backRefresh: (info?: unknown, from?: string) => handBack(1, info, from),
     /** The same, over the page in between. */
-    backRefreshTwoPages: (info?: unknown) => handBack(2, info),
+    backRefreshTwoPages: (info?: unknown, from?: string) => handBack(2, info, from),
 
     /**
      * To be called when a page shows: the first taker gets what was handed back, unless it answers

@@ -1,52 +1,48 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { storedLines, type BillRecord } from './bill'
-import { useBillLines, useLineList } from './bill-lines'
+import { defineBillLines, pickedGoods } from './bill-lines'
 import { onPicked, openPicker, usePicker } from './pick-and-return'
+import type { GoodsRefRow } from './picked-rows'
 
 interface OpenPage {
   query: Record<string, string>
-  onShow?: () => void
-  [mark: string]: unknown
+  params?: Record<string, unknown>
+  takers: Record<string, (result: unknown) => void>
 }
 
 const phone = vi.hoisted(() => ({
   pages: [] as OpenPage[],
-  stored: new Map<string, string>(),
+  open: ({ query = {}, params }: { query?: object; params?: Record<string, unknown> }) => {
+    const given = Object.entries(query).filter(([, value]) => value !== undefined)
+    const texts = Object.fromEntries(given.map(([key, value]) => [key, String(value)]))
+    phone.pages.push({ query: texts, params, takers: {} })
+  },
 }))
 
-vi.mock('@/platform/storage', () => ({
-  storage: {
-    get: (key: string) => JSON.parse(phone.stored.get(key) ?? 'null') ?? undefined,
-    set: (key: string, value: unknown) => phone.stored.set(key, JSON.stringify(value)),
-    remove: (key: string) => phone.stored.delete(key),
-  },
+vi.mock('@/platform/pages', () => ({
+  usePage: () => phone.pages.at(-1),
+  pageBelow: (count: number) => phone.pages.at(-1 - count),
 }))
-vi.mock('@/platform/pages', () => {
-  const currentPage = () => phone.pages.at(-1)
-  return {
-    currentPage,
-    usePage: currentPage,
-    pageBelow: (count: number) => phone.pages.at(-1 - count),
-    onShow: (hook: () => void) => (currentPage()!.onShow = hook),
-    back({ delta }: { delta: number }) {
-      phone.pages.splice(-delta)
-      currentPage()!.onShow?.()
-    },
-  }
-})
 vi.mock('@/config/router', () => ({
-  router: {
-    push({ query = {} }: { query?: object }) {
-      const given = Object.entries(query).filter(([, value]) => value !== undefined)
-      phone.pages.push({
-        query: Object.fromEntries(given.map(([key, value]) => [key, String(value)])),
-      })
-    },
-  },
+  router: { push: phone.open, back: () => phone.pages.pop() },
 }))
-vi.mock('@/context', async () => ({
-  ...(await import('@/context/refresh')),
+vi.mock('@/context', () => ({
   usePageView: () => ({ showToast() {} }),
+  defineHandover(name: string) {
+    const handBack = (count: number) => (result: unknown) => {
+      phone.pages.splice(-count)
+      phone.pages.at(-1)!.takers[name]?.(result)
+    }
+    const find = () => phone.pages.at(-1)!.params?.[name]
+    return {
+      open: (_: string, record: unknown) => phone.open({ params: { [name]: record } }),
+      find,
+      take: find,
+      useReturn: () => handBack(1),
+      useReturnOver: () => handBack(2),
+      onReturn: (take: () => void) => (phone.pages.at(-1)!.takers[name] = take),
+    }
+  },
 }))
 vi.mock('@/ui/patterns/ask', () => ({ useAsk: () => async () => true }))
 
@@ -55,36 +51,35 @@ interface Line extends BillRecord {
   plu: string
 }
 
-const make = (goods: { pluCode: string }[]): Line[] =>
-  goods.map(({ pluCode }) => ({ $state: 'ADDED', plu: pluCode, _oldRow: {} }))
-const openLines = () => useLineList({ key: 'pluRef', make, id: 'id' })
+const billLines = defineBillLines<Line>('lines', {
+  page: '/list',
+  id: 'id',
+  make: (goods) => goods.map(({ pluCode }) => ({ $state: 'ADDED', plu: pluCode, _oldRow: {} })),
+})
 
 beforeEach(() => {
-  phone.pages = [{ query: {} }]
-  phone.stored.clear()
+  phone.pages = []
+  phone.open({})
 })
 
 test('lines go to their list and back; picked ones are added and removed ones remembered', async () => {
-  const bill = useBillLines<Line>('/list')
-  onPicked({ pluRef: (_, answer) => bill.take(answer) })
+  const bill = billLines.useEditor()
   bill.lines.value = ['a', 'b', 'c'].map((plu) => ({ id: plu, plu, _oldRow: {} }))
 
   for (const plu of ['a', 'b']) {
-    bill.openList({ editMore: true })
-    const list = openLines()
+    bill.openList()
+    const list = billLines.useList()
     await list.remove(list.lines.value.find((line) => line.plu === plu)!)
     list.handBack()
   }
 
   openPicker({ refPath: '/picker', path: '/list' })
-  usePicker().store('pluList', { key: 'pluRef', value: [{ pluCode: 'd' }, { pluCode: 'e' }] })
-  phone.pages.push({ query: {} })
-  const picked = openLines()
+  pickedGoods.open('/list', [{ pluCode: 'd' }, { pluCode: 'e' }] as GoodsRefRow[])
+  const picked = billLines.useList()
   await picked.remove(picked.lines.value[1]!)
   picked.handBack()
 
   expect(phone.pages).toHaveLength(1)
-  expect(phone.stored.size).toBe(0)
   expect(storedLines(bill.lines.value, bill.removed, 'id')).toEqual([
     { id: 'a', plu: 'a', $state: 'DELETED' },
     { id: 'b', plu: 'b', $state: 'DELETED' },
@@ -93,7 +88,7 @@ test('lines go to their list and back; picked ones are added and removed ones re
   ])
 
   bill.openList()
-  openLines().close()
+  billLines.useList().close()
   expect(bill.lines.value).toHaveLength(2)
 })
 

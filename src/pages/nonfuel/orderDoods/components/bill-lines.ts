@@ -1,95 +1,96 @@
-import { ref, shallowRef, type Ref } from 'vue'
+import { ref, shallowRef, toRaw, type Ref } from 'vue'
 import { router } from '@/config/router'
-import { usePageView, useRefresh } from '@/context'
-import { usePage } from '@/platform/pages'
-import { storage } from '@/platform/storage'
+import { defineHandover, usePageView } from '@/context'
+import { NothingToShow, pageBelow } from '@/platform/pages'
 import { useAsk } from '@/ui/patterns/ask'
 import { toSend, type BillRecord } from './bill'
-import { takeStored, type ReferencePickAnswer } from './pick-and-return'
+import type { GoodsRefRow } from './picked-rows'
+
+/** Goods on their way from a picker to the line list, which makes lines of them for the bill below. */
+export const pickedGoods = defineHandover<GoodsRefRow[]>('pickedGoods')
+
+interface LineList<Line> {
+  /** The page that shows them all. */
+  page: string
+  /** The field that only stored lines fill. */
+  id?: keyof Line
+  /** Makes lines of newly picked goods. */
+  make?: (goods: GoodsRefRow[]) => Line[]
+}
 
 /**
- * The lines of a bill in its editor. The line list shows and changes them all; it also takes the
- * goods that a picker adds.
+ * The way of a bill's lines to the page that lists them all, and back. Declared once for each kind of
+ * bill, beside its lines, and used by both pages:
+ *
+ *     const returnLines = defineBillLines<ReturnLine>('returnLines', { page: '…/returnList' })
+ *     const { lines, openList } = returnLines.useEditor()
+ *     const { lines, handBack } = returnLines.useList()
+ *
+ * They belong to the editor that has opened the list, and go to no other.
  */
-export function useBillLines<Line extends BillRecord>(listPath: string) {
-  const lines = shallowRef<Line[]>([])
-  /** Stored lines that the user removed since the editor opened; the next save deletes them. */
-  const removed: Line[] = []
+export function defineBillLines<Line extends BillRecord>(
+  name: string,
+  { page, id, make = () => [] }: LineList<Line>,
+) {
+  const way = defineHandover<
+    { lines: Line[]; viewOnly: boolean },
+    { lines: Line[]; removed: Line[]; isAddition: boolean }
+  >(name)
 
   return {
-    lines,
-    removed,
+    /** For the picker that adds goods. */
+    page,
 
-    openList(query?: Record<string, unknown>) {
-      if (storage.set('detailData', toSend(lines.value))) router.push({ path: listPath, query })
-    },
+    useEditor() {
+      const lines = shallowRef<Line[]>([])
+      /** Stored lines that the user removed since the editor opened; the next save deletes them. */
+      const removed: Line[] = []
 
-    /** Takes the line list's answer: all lines, or those to be added. */
-    take({ value = [], DeleteArr = [], editMore }: ReferencePickAnswer<Line[]>) {
-      removed.push(...(DeleteArr as Line[]))
-      const handed = takeStored<Line[]>('detailData') ?? value
-      lines.value = editMore ? handed : [...lines.value, ...handed]
-    },
-
-    /** Takes lines that a list has changed without an answer; to be called when the page shows. */
-    takeChanged() {
-      const changed = takeStored<Line[]>('detailData')
-      if (changed?.length) lines.value = changed
-    },
-  }
-}
-
-interface LineList<Line, Goods> {
-  /** Names the answer to the editor. */
-  key: string
-  /** Makes lines of newly picked goods. */
-  make: (goods: Goods[]) => Line[]
-  /** The field that only stored lines fill. */
-  id: keyof Line
-}
-
-/** The line list: it opens on the goods of a pick, or on all lines of the editor. */
-export function useLineList<Line extends BillRecord, Goods>({
-  key,
-  make,
-  id,
-}: LineList<Line, Goods>) {
-  const { backRefresh, backRefreshTwoPages } = useRefresh()
-  const { showToast } = usePageView()
-  const ask = useAsk()
-  const { isView, editMore } = usePage()!.query
-
-  const picked = takeStored<{ value: Goods[] }>('pluList')
-  const opened = picked ? make(picked.value) : (takeStored<Line[]>('detailData') ?? [])
-  const lines = ref(opened) as Ref<Line[]>
-  const removed: Line[] = []
-
-  return {
-    lines,
-    viewOnly: isView === 'true',
-
-    async remove(line: Line) {
-      if (!(await ask('是否删除？'))) return
-      lines.value = lines.value.filter((other) => other !== line)
-      if (line[id]) removed.push(line)
-      showToast('删除成功')
-    },
-
-    /** Gives the lines to the editor, which may lie below the picker. */
-    handBack() {
-      if (!storage.set('detailData', toSend(lines.value))) return
-      const answer = JSON.stringify({
-        key,
-        col: key,
-        backData: [],
-        DeleteArr: toSend(removed),
-        editMore: editMore === 'true',
+      way.onReturn((handed) => {
+        lines.value = handed.isAddition ? [...lines.value, ...handed.lines] : handed.lines
+        removed.push(...handed.removed)
       })
-      if (picked) backRefreshTwoPages(answer)
-      else backRefresh(answer)
+
+      const openList = (viewOnly = false) =>
+        way.open(page, { lines: toSend(lines.value), viewOnly })
+
+      return { lines, removed, openList }
     },
 
-    /** Leaves without a change. */
-    close: () => backRefresh(),
+    /** The list opens on all lines of the editor, or on the goods of a pick that are to be added. */
+    useList() {
+      const { showToast } = usePageView()
+      const ask = useAsk()
+      const picked = pickedGoods.find()
+      const opened = picked ? { lines: make(picked), viewOnly: false } : way.take()
+      // After a reload the editor is gone, and the lines have no bill any more.
+      if (!opened.viewOnly && !pageBelow(picked ? 2 : 1)) throw new NothingToShow()
+      const giveBack = picked ? way.useReturnOver() : way.useReturn()
+
+      const lines = ref(opened.lines) as Ref<Line[]>
+      const removed: Line[] = []
+
+      return {
+        lines,
+        viewOnly: opened.viewOnly,
+
+        async remove(line: Line) {
+          if (!(await ask('是否删除？'))) return
+          lines.value = lines.value.filter((other) => other !== line)
+          if (id && line[id]) removed.push(toRaw(line))
+          showToast('删除成功')
+        },
+
+        handBack: () =>
+          giveBack({
+            lines: toSend(toRaw(lines.value)),
+            removed: toSend(removed),
+            isAddition: !!picked,
+          }),
+
+        /** Leaves without a change. */
+        close: () => router.back(),
+      }
+    },
   }
 }

@@ -1,4 +1,5 @@
 import { newRecord, type BillRecord } from '@/pages/nonfuel/orderDoods/components/bill'
+import { defineBillLines } from '@/pages/nonfuel/orderDoods/components/bill-lines'
 import { loadLines } from '@/pages/nonfuel/orderDoods/components/load-lines'
 import { numberUtil } from '@/pages/nonfuel/orderDoods/components/number-util'
 import type { GoodsRefRow } from '@/pages/nonfuel/orderDoods/components/picked-rows'
@@ -110,11 +111,17 @@ const lineFields = [
   ['0', 'delFlag'],
 ] as const
 
-export const newLines = (goods: GoodsRefRow[]) =>
+const newLines = (goods: GoodsRefRow[]) =>
   goods.map(
     (row, index) =>
       ({ ...newRecord(lineFields, row), serialNo: index + 1 }) as unknown as ReturnLine,
   )
+
+export const returnLines = defineBillLines<ReturnLine>('returnLines', {
+  page: '/pages/nonfuel/orderDoods/cstoreop/orderRtnPlat/returnList',
+  id: 'orderRtnPlatPluId',
+  make: newLines,
+})
 
 const { fixNumber } = numberUtil
 

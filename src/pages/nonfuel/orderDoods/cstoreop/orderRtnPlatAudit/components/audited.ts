@@ -1,3 +1,4 @@
+import { defineBillLines } from '@/pages/nonfuel/orderDoods/components/bill-lines'
 import { numberUtil } from '@/pages/nonfuel/orderDoods/components/number-util'
 import { service } from '@/service'
 import type { ReturnLine } from '@/pages/nonfuel/orderDoods/cstoreop/orderRtnPlat/components/returns'
@@ -14,6 +15,10 @@ export interface AuditedLine extends ReturnLine {
   auditDisRtnInTotal?: string
   auditDisRtnExTotal?: string
 }
+
+export const auditedLines = defineBillLines<AuditedLine>('auditedLines', {
+  page: '/pages/nonfuel/orderDoods/cstoreop/orderRtnPlatAudit/returnAuditList',
+})
 
 /** Why the audited quantities can't be kept, if so. */
 export function excessOf(lines: readonly AuditedLine[]): string | undefined {

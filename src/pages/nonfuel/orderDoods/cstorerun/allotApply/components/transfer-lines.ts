@@ -4,6 +4,7 @@ import {
   touchedLines,
   type BillRecord,
 } from '@/pages/nonfuel/orderDoods/components/bill'
+import { defineBillLines } from '@/pages/nonfuel/orderDoods/components/bill-lines'
 import { loadLines } from '@/pages/nonfuel/orderDoods/components/load-lines'
 import type { GoodsRefRow } from '@/pages/nonfuel/orderDoods/components/picked-rows'
 import { service } from '@/service'
@@ -56,6 +57,12 @@ export const newLines = (goods: GoodsRefRow[]) =>
     const line = { ...newRecord(lineFields, row), ...newRecord(ownFields), ...place }
     return line as unknown as TransferLine
   })
+
+export const transferLines = defineBillLines<TransferLine>('transferLines', {
+  page: '/pages/nonfuel/orderDoods/cstorerun/allotApply/returnListAllotApply',
+  id: 'allotApplyPluId',
+  make: newLines,
+})
 
 const lacks: [is: (line: TransferLine) => boolean, text: string][] = [
   [({ pluCode }) => !pluCode, '行，商品明细-商品不能为空'],

@@ -1,5 +1,6 @@
 import type { Endpoint } from '@/config/service'
 import type { BillRecord } from '@/pages/nonfuel/orderDoods/components/bill'
+import { defineBillLines } from '@/pages/nonfuel/orderDoods/components/bill-lines'
 import type { CardField } from '@/pages/nonfuel/orderDoods/components/card-lines'
 import { numberUtil } from '@/pages/nonfuel/orderDoods/components/number-util'
 import { service } from '@/service'
@@ -40,7 +41,7 @@ export interface TransferSide {
   table: string
   loadLines: Endpoint
   save: Endpoint
-  listPage: string
+  lines: ReturnType<typeof defineBillLines<TransferLine>>
   captions: readonly [own: string, counterpart: string]
   applied: CardField
   keyboard: 'digit' | 'text'
@@ -56,7 +57,7 @@ export const sending: TransferSide = {
   table: 'allotOutStk',
   loadLines: allotInStk.getAllotOutStkPluList,
   save: allotInStk.allOutsave,
-  listPage: `${pages}/allotOutStk/returnListAllotOutStk`,
+  lines: defineBillLines('sentLines', { page: `${pages}/allotOutStk/returnListAllotOutStk` }),
   captions: [outNumber, inNumber],
   applied: ['调拨申请数量 : ', 'allotNum'],
   keyboard: 'text',
@@ -67,7 +68,7 @@ export const receiving: TransferSide = {
   table: 'allotInStk',
   loadLines: allotInStk.getAllotInStkPluList,
   save: allotInStk.save,
-  listPage: `${pages}/allotInStk/returnListAllotlnStk`,
+  lines: defineBillLines('receivedLines', { page: `${pages}/allotInStk/returnListAllotlnStk` }),
   captions: [inNumber, outNumber],
   applied: [
     '调拨申请数量 : ',

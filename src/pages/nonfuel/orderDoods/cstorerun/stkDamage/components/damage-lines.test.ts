@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest'
 import { lackOf, type DamageLine } from './damage-lines'
 
 vi.mock('@/service', () => ({}))
+vi.mock('@/context', () => ({ defineHandover() {} }))
 vi.mock('@/pages/nonfuel/orderDoods/components/load-lines', () => ({}))
 
 const line = (changes: Partial<DamageLine> = {}) =>

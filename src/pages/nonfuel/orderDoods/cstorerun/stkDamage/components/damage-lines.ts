@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { newRecord, type BillRecord } from '@/pages/nonfuel/orderDoods/components/bill'
+import { defineBillLines } from '@/pages/nonfuel/orderDoods/components/bill-lines'
 import { loadLines } from '@/pages/nonfuel/orderDoods/components/load-lines'
 import type { GoodsRefRow } from '@/pages/nonfuel/orderDoods/components/picked-rows'
 import { service } from '@/service'
@@ -49,6 +50,12 @@ export const newLines = (goods: GoodsRefRow[]) =>
     const line = { ...newRecord(goodsFields, row), ...newRecord(ownFields), serialNo: index + 1 }
     return line as unknown as DamageLine
   })
+
+export const damageLines = defineBillLines<DamageLine>('damageLines', {
+  page: '/pages/nonfuel/orderDoods/cstorerun/stkDamage/returnStkDamageList',
+  id: 'damageApplyPluId',
+  make: newLines,
+})
 
 const lacks: [is: (line: DamageLine, before: DamageLine[]) => unknown, text: string][] = [
   [({ pluId }) => !pluId, '请选择商品'],

@@ -1,9 +1,8 @@
 import { computed, shallowRef } from 'vue'
-import { router } from '@/config/router'
+import { defineHandover } from '@/context'
 import type { BillRecord } from '@/pages/nonfuel/orderDoods/components/bill'
-import { takeStored, unfiltered } from '@/pages/nonfuel/orderDoods/components/pick-and-return'
+import { unfiltered } from '@/pages/nonfuel/orderDoods/components/pick-and-return'
 import type { GoodsRefRow } from '@/pages/nonfuel/orderDoods/components/picked-rows'
-import { storage } from '@/platform/storage'
 
 export const rangeType = { goods: '0', category: '1' } as const
 
@@ -40,6 +39,12 @@ export function useRemovable<Row>(idOf: (row: Row) => unknown, opened: Row[] = [
 export const useRemovableRanges = (opened?: StockRange[]) =>
   useRemovable(({ plnPluId, billDtId }) => plnPluId || billDtId, opened)
 
+/** The goods among the ranges, on their way to the page that lists them all, and back. */
+export const rangeList = defineHandover<
+  { goods: StockRange[]; viewOnly: boolean },
+  { goods: StockRange[]; removed: StockRange[] }
+>('ranges')
+
 /** The ranges in the editor of a plan or a bill. `make` fills in what else a new one has. */
 export function useRanges(make: (chosen: Chosen, place: number) => StockRange) {
   const { rows: ranges, removed, remove } = useRemovableRanges()
@@ -57,6 +62,11 @@ export function useRanges(make: (chosen: Chosen, place: number) => StockRange) {
     }
   }
 
+  rangeList.onReturn((handed) => {
+    removed.push(...handed.removed)
+    ranges.value = [...handed.goods, ...categories.value]
+  })
+
   return {
     ranges,
     removed,
@@ -65,33 +75,22 @@ export function useRanges(make: (chosen: Chosen, place: number) => StockRange) {
     categories,
     add,
 
-    openList(isView: boolean) {
-      if (!storage.set('pluList', goods.value)) return
-      router.push({
-        path: '/pages/nonfuel/orderDoods/cstorerun/stoChkPln/returnList',
-        query: { isView },
-      })
-    },
+    openList: (viewOnly: boolean) =>
+      rangeList.open('/pages/nonfuel/orderDoods/cstorerun/stoChkPln/returnList', {
+        goods: goods.value,
+        viewOnly,
+      }),
 
-    /** Take the answers of the goods picker and of the list of all goods. */
-    takers: {
-      pluRef() {
-        const { value = [] } = takeStored<{ value?: GoodsRefRow[] }>('pluList') ?? {}
-        add(
-          value.map(({ pluId, pluCode, pluName, mainPicture }) => ({
-            dataType: rangeType.goods,
-            dataId: pluId,
-            dataCode: pluCode,
-            dataName: pluName,
-            mainPicture,
-          })),
-        )
-      },
-      allPluList() {
-        removed.push(...(takeStored<StockRange[]>('pluRemove') ?? []))
-        ranges.value = [...(takeStored<StockRange[]>('pluList') ?? []), ...categories.value]
-      },
-    },
+    addGoods: (chosen: GoodsRefRow[]) =>
+      add(
+        chosen.map(({ pluId, pluCode, pluName, mainPicture }) => ({
+          dataType: rangeType.goods,
+          dataId: pluId,
+          dataCode: pluCode,
+          dataName: pluName,
+          mainPicture,
+        })),
+      ),
   }
 }
 

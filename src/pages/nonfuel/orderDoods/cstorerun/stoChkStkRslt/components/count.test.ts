@@ -1,5 +1,7 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { enterCount, lackOf, newCountLine, totalOf } from './count'
+
+vi.mock('@/context', () => ({ defineHandover() {} }))
 
 const goods = (pluId: string, more = {}) => ({
   ...newCountLine({ pluId, pluCode: `P${pluId}`, pluName: '水' }),

@@ -1,3 +1,4 @@
+import { defineHandover } from '@/context'
 import { newRecord, type BillRecord } from '@/pages/nonfuel/orderDoods/components/bill'
 import type { GoodsRefRow } from '@/pages/nonfuel/orderDoods/components/picked-rows'
 
@@ -44,6 +45,9 @@ export interface CountLine extends BillRecord {
   /** Somebody has been in its boxes. */
   discharged?: boolean
 }
+
+/** The counted goods, on their way to the page where they are counted. */
+export const countLines = defineHandover<CountLine[]>('countLines')
 
 export const countKind = { first: '0', again: '1' } as const
 

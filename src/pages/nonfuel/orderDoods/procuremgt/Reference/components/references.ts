@@ -1,3 +1,4 @@
+import { defineHandover } from '@/context'
 import { toConditions, type CardField } from '@/pages/nonfuel/orderDoods/components/card-lines'
 import { numberUtil } from '@/pages/nonfuel/orderDoods/components/number-util'
 import type { ReferencePickRequest } from '@/pages/nonfuel/orderDoods/components/pick-and-return'
@@ -20,8 +21,6 @@ export interface Reference {
   }
   fields: readonly CardField[]
   several?: boolean
-  /** Where the rows travel to a form that has a line list. */
-  storedAs?: 'orgList'
   /** The fields that tell the rows apart, where the whole row doesn't. */
   identity?: readonly string[]
   /** Said when nothing is chosen. */
@@ -242,6 +241,9 @@ export const stoWarehouse: Reference = {
   confirm: '确 定',
 }
 
+/** The warehouses chosen so far, on their way to the page that shows them. */
+export const chosenWarehouses = defineHandover<object[]>('chosenWarehouses')
+
 export const stoChkPlnWarehouse: Reference = {
   ...stoWarehouse,
   load: refTable(
@@ -252,7 +254,6 @@ export const stoChkPlnWarehouse: Reference = {
   search: { placeholder: '请选择所属组织', clearable: true, wait: 1000 },
   fields: [...warehouse, ['所属组织编码 : ', 'orgCode'], ['所属组织名称 : ', 'orgName']],
   several: true,
-  storedAs: 'orgList',
   identity: ['whId', 'orgId', 'atOrgId'],
   confirm: '确认添加',
 }
