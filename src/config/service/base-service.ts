@@ -64,10 +64,10 @@ export class BaseService<Extra = unknown> {
       this.request({ url: withFields(path, fields, data) })
   }
 
-  /** The argument is the JSON body. */
-  protected post<Query extends object = object, Data = unknown>(
+  /** The argument is the JSON body. Some answers carry fields of their own beside data. */
+  protected post<Query extends object = object, Data = unknown, Beside = unknown>(
     path: string,
-  ): Endpoint<Query, Data, Extra> {
+  ): Endpoint<Query, Data, Extra & Beside> {
     return (data?: Query) => this.request({ url: path, method: 'POST', data })
   }
 

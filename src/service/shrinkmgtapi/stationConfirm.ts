@@ -1,5 +1,27 @@
 import { BaseService, serviceDecorator } from '@/config/service'
 
+/** What the station must know about fuel that comes from outside. */
+export interface ArrivalTip {
+  /** "Y": it must be told. */
+  isTips: string
+  oilCode: string
+  truckId: string
+  deliveryNo: string
+  stationName: string
+  oilName: string
+  lossRate: string
+}
+
+interface Arrival {
+  ordId: string
+  /** Delivery notes, joined by ",". */
+  deliveryNo: string
+  stationCode: string
+  /** What the station was told, if anything. */
+  content: string
+  isTips: 'Y' | 'N'
+}
+
 /** A tanker's arrival at the station. */
 export default serviceDecorator(
   {
@@ -8,7 +30,7 @@ export default serviceDecorator(
     url: 'bc-shrinkage/selossApp/stationConfirm',
   },
   class extends BaseService {
-    arriveStation = this.post('/confirm')
-    validationTips = this.post('/tips')
+    arriveStation = this.post<Arrival>('/confirm')
+    validationTips = this.post<{ ordId: string }, unknown, { result?: ArrivalTip[] }>('/tips')
   },
 )

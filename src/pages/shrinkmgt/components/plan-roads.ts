@@ -1,5 +1,5 @@
 import { router } from '@/config/router'
-import type { DeliveryPlan } from './delivery-plan'
+import type { DeliveryPlan } from '@/service/shrinkmgtapi/deliveryInfo'
 import type { PlanAction } from './plan-card.vue'
 
 export const openPlan = (plan: DeliveryPlan) =>

@@ -1,5 +1,5 @@
 /** The seals that a record names in one text. */
-export const readSeals = (text?: string | null) => text?.split(',').filter(Boolean) ?? []
+export const readSeals = (text?: string) => text?.split(',').filter(Boolean) ?? []
 
 /** Puts the numbers of a typed text before the others, the last one first; leaves out repeats. */
 export function addSealNumbers(list: readonly string[], text: string) {

@@ -1,24 +1,13 @@
 import { ref } from 'vue'
 import { service } from '@/service'
+import type { CheckItem, CheckRow } from '@/service/shrinkmgtapi/unload'
 
 /** What is checked before unloading, at its start and its end, and before seals are put on. */
 const checkLists = { before: 1, start: 2, finish: 3, sealing: 14 } as const
 export type CheckList = keyof typeof checkLists
 
-export interface CheckItem {
-  id: number | string
-  itemId: string
-  itemName: string
-  itemType: number | string
-  ticked?: boolean
-}
-
-/** "1" where that side has ticked the item. */
-interface CheckRow {
-  itemId: string
-  isCheckedDriver?: number | string
-  isCheckedStation?: number | string
-}
+/** An item as this side ticks it. */
+export type TickedItem = CheckItem & { ticked?: boolean }
 
 type Side = 'isCheckedDriver' | 'isCheckedStation'
 
@@ -26,7 +15,7 @@ export const isTickedBy = (side: Side) => (row: CheckRow) => String(row[side]) =
 
 /** The check lists of one unloading. */
 export function useChecks(ordId: string, onlyDiesel: boolean) {
-  const items = ref<CheckItem[]>([])
+  const items = ref<TickedItem[]>([])
   const itemsOf = (list: CheckList) =>
     items.value.filter(({ itemType }) => Number(itemType) === checkLists[list])
 
@@ -34,7 +23,7 @@ export function useChecks(ordId: string, onlyDiesel: boolean) {
     itemsOf,
 
     async load() {
-      const { data } = await service.unload.getCheckItemList<{ rows?: CheckItem[] } | null>({
+      const { data } = await service.unload.getCheckItemList({
         current: '1',
         size: '100',
       })
@@ -46,7 +35,7 @@ export function useChecks(ordId: string, onlyDiesel: boolean) {
 
     /** What was handed in so far. */
     async read(list: CheckList, dlyOrdId?: string): Promise<CheckRow[]> {
-      const { data } = await service.unload.getCheckList<CheckRow[] | null>({
+      const { data } = await service.unload.getCheckList({
         ordId,
         itemType: checkLists[list],
         dlyOrdId,

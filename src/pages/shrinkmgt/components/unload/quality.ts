@@ -1,4 +1,5 @@
 import { service } from '@/service'
+import type { Decided } from '@/service/shrinkmgtapi/unload'
 import type { Load, Trip } from './trip'
 
 /** How a check ended: in order, or not, and then as the experts have decided. */
@@ -9,24 +10,6 @@ export const verdicts = [
 ] as const
 /** Empty as long as nobody has decided. */
 export type Verdict = (typeof verdicts)[number][0] | ''
-
-interface Decided {
-  /** "Y" in order, "N" not. */
-  qualityState?: string | null
-  /** The quality department's instruction, "Y" to unload or "N" not to. */
-  isStationUnload?: string | null
-}
-
-export type Appearance = Decided
-
-export interface Density extends Decided {
-  /** "1" in order. */
-  testVolumState?: number | string | null
-  apparentTempera?: number | string | null
-  apparentStandard?: number | string | null
-  testVolum?: number | string | null
-  reviseDensity?: number | string | null
-}
 
 const instructed = ({ isStationUnload }: Decided): Verdict =>
   isStationUnload === 'Y' ? '1' : isStationUnload === 'N' ? '2' : ''
@@ -56,13 +39,13 @@ export async function loadQuality({ ordId, loads }: Trip) {
     loads.map(async (load) => {
       const { deliveryNo } = load
       const asked = { ordId, deliveryNo }
-      const appearance = await getAppearQualaccept<Appearance | null>({
+      const appearance = await getAppearQualaccept({
         ...asked,
         processType: '1',
       })
       load.appearance = appearance.data
       const passed = ['0', '1'].includes(appearanceVerdict(load))
-      load.density = passed ? (await getStandardDensity<Density | null>(asked)).data : null
+      load.density = passed ? (await getStandardDensity(asked)).data : undefined
     }),
   )
 }

@@ -1,27 +1,18 @@
 import { service } from '@/service'
+import type { StationSealing } from '@/service/shrinkmgtapi/unload'
 import { useStore } from '@/store'
 import type { Trip } from './trip'
 
-/** The seals that a station puts on for the way to the next one. */
-export interface Sealing {
-  sealNumber?: string | null
-  sealImgPath?: string | null
-  /** "1": the driver agrees. */
-  isConfirmDriver?: number | string | null
-  /** "1": the driver has turned them down. */
-  isCancelDriver?: number | string | null
-}
-
-export async function loadSealing({ ordId }: Trip): Promise<Sealing> {
+export async function loadSealing({ ordId }: Trip): Promise<StationSealing> {
   const asked = { ordId, sealType: 2 }
-  const { data } = await service.unload.lotbselossstationsealingListAll<Sealing[] | null>(asked)
+  const { data } = await service.unload.lotbselossstationsealingListAll(asked)
   return data?.[0] ?? {}
 }
 
-export const isAgreed = ({ isConfirmDriver }: Sealing) => String(isConfirmDriver) === '1'
+export const isAgreed = ({ isConfirmDriver }: StationSealing) => String(isConfirmDriver) === '1'
 
 /** The station names its seals, the driver answers. */
-export function saveSealing({ ordId, plan }: Trip, seals: Record<string, unknown>) {
+export function saveSealing({ ordId, plan }: Trip, seals: StationSealing & { truckId?: string }) {
   const { termId, termName, driverId, driverName } = plan ?? {}
   return service.unload.lotbselossstationsealingSave({
     ordId,

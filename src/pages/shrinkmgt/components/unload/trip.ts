@@ -1,58 +1,15 @@
 import { computed, reactive, ref, shallowRef } from 'vue'
-import type { ApiResponse } from '@/config/request'
 import { showModal } from '@/platform/dialogs'
 import { usePage } from '@/platform/pages'
 import { service } from '@/service'
+import type { Decided, Delivery, DeliveryOrder, Density } from '@/service/shrinkmgtapi/unload'
 import { useChecks } from './checks'
-import type { Appearance, Density } from './quality'
-
-/** One compartment's load with its delivery note. */
-export interface DeliveryOrder {
-  deliveryNo: string
-  /** The station unloads it. */
-  checked?: boolean
-  /** "N": the quality department forbids to unload it. */
-  isUnload?: string | null
-  truckId: string
-  compartmentId: number | string
-  stationCode: string
-  statShortName: string
-  tankId: number | string
-  gasName: string
-  valuePlan?: number | string
-  valueActu?: number | string
-  deliveryDate?: string
-  orgNo?: string | null
-}
-
-/** What the plan says of the same load. */
-interface PlanLine {
-  deliveryNo: string
-  stationCode: string
-  stationName: string
-  termId: string
-  termName: string
-  driverId: string
-  driverName: string
-  carrierName: string
-  termOutTs?: string
-  truckId: string
-  standardDensity?: number | string
-}
-
-/** All that the tanker brings to the station. */
-export interface Delivery {
-  lotbPlanDtlStaVoList?: DeliveryOrder[]
-  lotbPlanDtlStaEntity2List?: PlanLine[]
-  /** Names delivery notes that something is wrong with. */
-  checkMsg?: string | null
-}
 
 /** A compartment that the station unloads, and what its checks have found. */
 export interface Load extends DeliveryOrder {
   standardDensity?: number | string
-  appearance?: Appearance | null
-  density?: Density | null
+  appearance?: Decided
+  density?: Density
 }
 
 export type Trip = ReturnType<typeof useTrip>
@@ -73,13 +30,13 @@ export function useTrip() {
   const goesOn = ref(false)
 
   async function loadDelivery() {
-    const { data, msg } = await service.unload.deliveryOrderCheck<Delivery | null>({ ordId })
+    const { data, msg } = await service.unload.deliveryOrderCheck({ ordId })
     if (data?.lotbPlanDtlStaVoList) delivery.value = data
     else void showModal({ title: '提醒', content: msg, showCancel: false })
   }
 
   async function loadStations() {
-    const { data } = await service.unload.getIsStationWarehouse<Record<string, string> | null>({
+    const { data } = await service.unload.getIsStationWarehouse({
       ordId,
       termOutTs,
       stationCode,
@@ -126,17 +83,16 @@ export function useTrip() {
 
     /** Asks whether the station's way of working skips the steps; then all that came is unloaded. */
     async loadMode(code: string) {
-      const answer = await service.baseCommon.getStationManageModeByStationId({ stationCode: code })
-      const { stationManageMode: mode } = answer as ApiResponse & {
-        stationManageMode?: { MANAGEMODEID: string; ISUNLOAD: string } | null
-      }
+      const { stationManageMode: mode } = await service.baseCommon.getStationManageModeByStationId({
+        stationCode: code,
+      })
       skips.value = mode?.MANAGEMODEID === '20040003' && String(mode.ISUNLOAD) === '1'
       if (skips.value) unload(orders.value)
     },
 
     /** Finds out what the station has decided to unload. */
     async loadChoice() {
-      const { data } = await service.unload.isDeliveryOrderCheckDone<Delivery | null>({ ordId })
+      const { data } = await service.unload.isDeliveryOrderCheckDone({ ordId })
       const rows = data?.lotbPlanDtlStaVoList ?? []
       if (!rows.length) return
       const isTaken = ({ deliveryNo, checked }: DeliveryOrder) =>

@@ -1,11 +1,14 @@
 import { watch } from 'vue'
-import type { Endpoint } from '@/config/service'
-import type { AbnormalDeliveryOrder, AbnormalityKind } from './abnormalities'
+import { service } from '@/service'
+import type { AbnormalDeliveryOrder } from '@/service/shrinkmgtapi/depotSeal'
+import type { AbnormalityKind } from './abnormalities'
 import { depotPages, useDepotList, type DepotListOptions } from './depot-list'
+
+type OrderList = typeof service.depotSeal.getNotHandle
 
 interface AbnormalListOptions extends DepotListOptions<AbnormalDeliveryOrder> {
   /** Of each kind the orders that wait, and those that are done. */
-  methods: Record<AbnormalityKind, readonly [Endpoint, Endpoint]>
+  methods: Record<AbnormalityKind, readonly [OrderList, OrderList]>
   /** What orders with abnormal seals are asked for beside the filter. */
   seals: (tab: number) => object
 }

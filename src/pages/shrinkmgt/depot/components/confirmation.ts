@@ -7,20 +7,20 @@ interface SealConfirmation {
 }
 
 /** Records of the first kind hold 43 or 44 alone, for whichever of both was found. */
-export function readConfirmation(text?: string | null): SealConfirmation {
-  const { misMatching, noSealing } = readJson<Record<string, number | string | null>>(text) ?? {}
+export function readConfirmation(text?: string): SealConfirmation {
+  const { misMatching, noSealing } = readJson<Record<string, number | string>>(text) ?? {}
   if (misMatching === undefined && (typeof noSealing === 'number' || noSealing === '43')) {
     return {
       misMatching: Number(noSealing) === 43 ? '43' : '0',
       noSealing: Number(noSealing) === 44 ? '44' : '0',
     }
   }
-  const plain = (code?: number | string | null) => String(code ?? '').replaceAll("'", '')
+  const plain = (code?: number | string) => String(code ?? '').replaceAll("'", '')
   return { misMatching: plain(misMatching), noSealing: plain(noSealing) }
 }
 
 /** Nothing is read from what isn't JSON. */
-export function readJson<T>(text?: string | null): T | undefined {
+export function readJson<T>(text?: string): T | undefined {
   try {
     return JSON.parse(text || 'null') ?? undefined
   } catch {

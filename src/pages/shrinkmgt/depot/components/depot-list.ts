@@ -1,5 +1,5 @@
 import { ref, shallowRef, type Ref, type ShallowRef } from 'vue'
-import type { Endpoint } from '@/config/service'
+import type { CurrentPage, Endpoint, Rows } from '@/config/service'
 import {
   currentPages,
   usePager,
@@ -61,8 +61,11 @@ export function useDepotList<Row>(
 }
 
 /** Some of the lists don't say how many rows there are; a page that isn't full ends those. */
-export function depotPages<Row>(method: Endpoint, data: object): LoadPage<Row> {
-  const load = currentPages<Row>(method, () => ({ data }))
+export function depotPages<Row, Filter extends object>(
+  method: Endpoint<CurrentPage<Filter>, Rows<Row> | undefined>,
+  data: NoInfer<Filter>,
+): LoadPage<Row> {
+  const load = currentPages(method, () => ({ data }))
   return async (page, size) => {
     const { rows, total } = await load(page, size)
     return Number(total) ? { rows, total } : { rows, last: rows.length < size }

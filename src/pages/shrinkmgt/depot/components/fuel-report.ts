@@ -1,19 +1,10 @@
 import { computed, type ShallowRef } from 'vue'
 import type { Endpoint } from '@/config/service'
 import { onLoad, pageBelow, usePage } from '@/platform/pages'
+import type { ReportQuery, StoredReport } from '@/service/shrinkmgtapi/depotSeal'
 import { useDetail } from '@/ui/patterns/detail'
 import { useRecordActions, type Form } from './record-actions'
 import { reportActions, type ReportAction } from './report-actions'
-
-type Flag = number | string | null
-
-interface StoredReport {
-  id?: number | string | null
-  /** 1 where the back end allows it. */
-  canCancel?: Flag
-  canSave?: Flag
-  canSubmit?: Flag
-}
 
 /** What is possible until the report has been loaded again. */
 const afterwards: Record<ReportAction, StoredReport> = {
@@ -26,10 +17,10 @@ const afterwards: Record<ReportAction, StoredReport> = {
 export function useFuelReport<Report extends StoredReport>(options: {
   /** By which the unloading page knows what it comes back from. */
   mark: string
-  load: Endpoint
-  query?: object
+  load: Endpoint<ReportQuery, Report | undefined>
+  query?: Partial<ReportQuery>
   fill: (report: Report) => void
-  methods: Record<ReportAction, Endpoint>
+  methods: Record<ReportAction, (report: Report & ReportQuery) => Promise<unknown>>
   form: Readonly<ShallowRef<Form | null>>
 }) {
   const { mark, load, query, fill, methods, form } = options
@@ -37,7 +28,7 @@ export function useFuelReport<Report extends StoredReport>(options: {
 
   const { data: report, reload } = useDetail(async (): Promise<{ data: Report | undefined }> => {
     if (!deliveryNo) return { data: undefined }
-    const { data } = await load<Report | null>({ ordId, deliveryNo, ...query })
+    const { data } = await load({ ordId, deliveryNo, ...query })
     if (data) fill(data)
     return { data: data ?? report.value ?? ({ canSave: 1, canSubmit: 1 } as Report) }
   })
@@ -50,19 +41,26 @@ export function useFuelReport<Report extends StoredReport>(options: {
 
   const may = computed(() => {
     const { canCancel, canSave, canSubmit } = report.value ?? {}
-    const allowed = (flag?: Flag) => Number(flag) === 1
+    const allowed = (flag?: number | string) => Number(flag) === 1
     return { cancel: allowed(canCancel), save: allowed(canSave), submit: allowed(canSubmit) }
   })
 
   const act = (
     action: ReportAction,
-    { changes, ...checks }: { changes: object; refusal: string | false; unchecked?: boolean },
+    {
+      changes,
+      ...checks
+    }: {
+      changes: Partial<Report>
+      refusal: string | false
+      unchecked?: boolean
+    },
   ) =>
     send({
       ...checks,
       async send() {
         const id = report.value?.id || undefined
-        await methods[action]({ ...report.value, id, ordId, deliveryNo, ...changes })
+        await methods[action]({ ...report.value!, id, ordId, deliveryNo, ...changes })
         report.value = { ...report.value!, ...afterwards[action] }
       },
       success: reportActions[action].success,

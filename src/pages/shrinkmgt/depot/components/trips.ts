@@ -1,39 +1,6 @@
 import { router } from '@/config/router'
+import type { DepotTripRow } from '@/service/shrinkmgtapi/depotSeal'
 import type { FilterItem } from '@/pages/shrinkmgt/components/filter-bar.vue'
-
-export interface TripCompartment {
-  compartmentId: number | string
-  gasName: string
-  valueActu?: number | string
-  /** The station's tank. */
-  tankId?: string
-  tankName?: string
-  /** Where the tanker was filled. */
-  cranePosName?: string
-}
-
-export interface DeliveryOrderLine {
-  ordId: string
-  deliveryNo: string
-  deliveryTypeName: string
-  statNameAbb: string
-  compartment: TripCompartment[]
-  dispatchTime?: string
-  /** When it left the depot, and is due at the station. */
-  termOutTs?: string
-  planExecuteDate?: string
-}
-
-/** One trip of a tanker that leaves the depot. */
-export interface DepotTripRow {
-  deliveryDateStr: string
-  truckId: string
-  driverName: string
-  phonenum: string
-  trip: string
-  /** Orders of one delivery plan stand next to each other. */
-  ord: DeliveryOrderLine[]
-}
 
 /** What the pages behind a trip are opened with, beside its depot. */
 export interface TripParams {

@@ -1,11 +1,7 @@
 import { service } from '@/service'
+import type { Station } from '@/service/shrinkmgtapi/common'
 import { currentPages, type LoadPage } from '@/ui/patterns/pager'
 import { ownStations } from '@/pages/shrinkmgt/components/user-province'
-
-export interface Station {
-  stationCode: string
-  shortName: string
-}
 
 /** The stations that the user may look at. */
 export function stationPages(stationName: string): LoadPage<Station> {

@@ -1,31 +1,8 @@
 import { service } from '@/service'
+import type { CheckLossRow } from '@/service/shrinkmgtapi/dailyMonthlyLoss'
 import type { FilterItem, FilterValues } from '@/pages/shrinkmgt/components/filter-bar.vue'
 
 const { dailyMonthlyLoss } = service
-
-/** What a depot's books and its measured stock say of one oil. Quantities are tonnes. */
-export interface CheckLossRow {
-  id: number | string
-  businessDate?: string
-  businessMonth?: string
-  storageName: string
-  oilName: string
-  initAmount?: number | string
-  initActualAmount?: number | string
-  inStorageAmount?: number | string
-  outStorageAmount?: number | string
-  adjustAmount?: number | string
-  finalAmount?: number | string
-  actualMeasureAmount?: number | string
-  overLossAmount?: number | string
-  approvalLossAmount?: number | string
-  densityLoss?: number | string
-  realLoss?: number | string
-  lossRate?: number | string
-  otherLossReason?: string
-  dealUser?: string
-  dealTime?: string
-}
 
 const term: FilterItem = { type: 'term', title: '油库' }
 const gas: FilterItem = { type: 'gas', title: '油品' }

@@ -1,9 +1,6 @@
 import { service } from '@/service'
-import {
-  orderStatus,
-  type AbnormalDeliveryOrder,
-  type AbnormalityKind,
-} from '@/pages/shrinkmgt/depot/components/abnormalities'
+import type { AbnormalDeliveryOrder } from '@/service/shrinkmgtapi/depotSeal'
+import { orderStatus, type AbnormalityKind } from '@/pages/shrinkmgt/depot/components/abnormalities'
 
 const { depotSeal } = service
 

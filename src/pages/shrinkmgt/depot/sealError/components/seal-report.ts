@@ -3,30 +3,10 @@ import { usePage } from '@/platform/pages'
 import { service } from '@/service'
 import { useStore } from '@/store'
 import { useDetail } from '@/ui/patterns/detail'
-import { units, type SealAbnormalityRecord } from '@/pages/shrinkmgt/depot/components/abnormalities'
+import { units } from '@/pages/shrinkmgt/depot/components/abnormalities'
 import { readConfirmation } from '@/pages/shrinkmgt/depot/components/confirmation'
-import type { SealingRecord } from '@/pages/shrinkmgt/depot/components/seals'
-
-interface CheckItem {
-  itemId: number | string
-  itemName: string
-  itemType: number | string
-}
-
-/** Whether the tanker serves several stations, and where it was before. */
-interface StationPlace {
-  isStationWarehouse?: string
-  isFirstStation?: string
-  previousStationId?: string
-  previousStationName?: string
-}
-
-interface Listing {
-  lotbSelossSealIssueEntityList?: { sealNumber: string }[] | null
-  lotbSelossStationSealingEntityList?: SealingRecord[] | null
-  lotbSelossUnloadUnusualEntityList?: SealAbnormalityRecord[] | null
-  lotbSelossStationUnusualEntityList?: SealAbnormalityRecord[] | null
-}
+import type { SealAbnormalityRecord, SealListing } from '@/service/shrinkmgtapi/depotSeal'
+import type { CheckItem, StationPlace } from '@/service/shrinkmgtapi/unload'
 
 /** What can be wrong with seals, as far as it matters to who does what. */
 export const sealItems = { missing: '22', otherPhoto: '23', noPhotoBetween: '24' } as const
@@ -58,7 +38,7 @@ export function useSealReport(unit: number) {
     /** Codes of the items, joined by ",". */
     errorType: '',
     errorDesc: '',
-    imgPath: '' as string | null | undefined,
+    imgPath: '' as string | undefined,
     misMatching: '',
     opinionDes: '',
     noSealing: '',
@@ -69,25 +49,25 @@ export function useSealReport(unit: number) {
   async function loadOnce() {
     const query = { ordId, termOutTs, stationCode, deliveryDate, truckId }
     const [stations, items] = await Promise.all([
-      unload.getIsStationWarehouse<StationPlace | null>(query),
-      unload.getCheckItemList<{ rows?: CheckItem[] } | null>({ current: 1, size: 100 }),
+      unload.getIsStationWarehouse(query),
+      unload.getCheckItemList({ current: 1, size: 100 }),
     ])
     checkItems.value = (items.data?.rows ?? []).filter(({ itemType }) => Number(itemType) === 8)
     place.value = stations.data ?? {}
   }
 
-  const { data: listing, reload } = useDetail<Listing>(async () => {
+  const { data: listing, reload } = useDetail<SealListing>(async () => {
     if (!place.value) await loadOnce()
     const list = isLater.value
       ? depotSeal.stationunusualList
       : depotSeal.lotbselossunloadunusualListAll
-    const { data } = await list<Listing | null>({ ordId, unusualType: 1 })
+    const { data } = await list({ ordId, unusualType: 1 })
     const found = recordOf(data)
     if (found) fill(found)
     return { data: data ?? {} }
   })
 
-  const recordOf = (data?: Listing | null) =>
+  const recordOf = (data?: SealListing) =>
     data?.lotbSelossUnloadUnusualEntityList?.[0] ?? data?.lotbSelossStationUnusualEntityList?.[0]
 
   function fill(record: SealAbnormalityRecord) {

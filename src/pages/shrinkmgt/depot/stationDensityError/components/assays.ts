@@ -1,28 +1,9 @@
 import { service } from '@/service'
+import type { AbnormalDeliveryOrder, FuelAssay } from '@/service/shrinkmgtapi/depotSeal'
 import { useStore } from '@/store'
-import {
-  orderStatus,
-  type AbnormalDeliveryOrder,
-  type AbnormalityKind,
-} from '@/pages/shrinkmgt/depot/components/abnormalities'
+import { orderStatus, type AbnormalityKind } from '@/pages/shrinkmgt/depot/components/abnormalities'
 
 const { depotSeal } = service
-
-/** The assay of one compartment's fuel. */
-interface FuelAssay {
-  id: number | string
-  distribDtlCode?: string
-  assayFileName: string
-  assayFilePath: string
-  /** "1" passed, "0" failed. */
-  assayResult: string
-  gasAbb?: string
-  deliveryDate: string
-  stationCode: string
-  processType?: string
-  /** "Y" or "N": oil and compartment are those of the delivery order. */
-  cPConsistent?: string
-}
 
 /** The assay of one delivery whose seals were abnormal; "1" is yes in both answers. */
 interface SealAnalysis {

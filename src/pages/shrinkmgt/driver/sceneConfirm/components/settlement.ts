@@ -1,15 +1,6 @@
-type Reading = number | string | null
+import type { Settlement, TankReadings, TankSettlement } from '@/service/shrinkmgtapi/unload'
 
-interface Rest {
-  beginStableOilTime?: string | null
-  endStableOilTime?: string | null
-}
-
-interface GunEvent {
-  oilgunNo: string
-  action: string
-  opTime: string
-}
+type Reading = TankReadings[keyof TankReadings]
 
 export const reasons = {
   stationCollectOilOp1: '加油站未操作站级系统，通知驾驶员卸油',
@@ -17,50 +8,16 @@ export const reasons = {
 } as const
 export type Reason = keyof typeof reasons
 
-export interface TankSettlement {
-  tankId: number | string
-  oilName: string
-  /** Millimetres and degrees, as the station has measured them by hand and as its gauge says. */
-  testOilHeight?: Reading
-  testOilTemp?: Reading
-  actualOilHeight?: Reading
-  actualOilTemp?: Reading
-  preStabilizeOilInfo?: Rest | null
-  afterStabilizeOilInfo?: Rest | null
-  /** Litres. */
-  volumeInfo?: Partial<Record<'startVolume' | 'endVolume' | 'effInv' | 'stpInv', Reading>> | null
-  /** How far hand and gauge may lie apart, and how far they do. */
-  oilHeightRange?: Reading
-  oilTempRange?: Reading
-  oilHeightDiff?: Reading
-  oilTempDiff?: Reading
-  conclusion3?: string | null
-  isGunOperation?: string | null
-  preTransactionList?: GunEvent[] | null
-  afterTransactionList?: GunEvent[] | null
-  isStationCollectOil?: string | null
-  stationCollectOilOp1?: string | null
-  stationCollectOilOp2?: string | null
-  /** What this page adds. */
+/** A tank's record with what this page adds; that is sent, too. */
+export interface ShownTank extends TankSettlement {
   stationCollectOilOp: Reason | ''
   isFilled?: boolean
   exceedColorHeight?: boolean
   exceedColorTemp?: boolean
 }
 
-/** What station and driver settle on site when too much of a load is missing. */
-export interface Settlement {
-  lotbSceneConfirmEntityList?: TankSettlement[] | null
-  isDriverConfirmed?: string | null
-  /** "Y": the driver may agree without the readings. */
-  theDriverCanConfirm?: string | null
-  conclusion1?: string | null
-  conclusion2?: string | null
-  conclusion3?: string | null
-  conclusion4?: string | null
-  conclusion5?: string | null
-  isStationFault?: string | null
-  imgUrl?: string | null
+export interface ShownSettlement extends Settlement {
+  lotbSceneConfirmEntityList?: ShownTank[]
 }
 
 export const readings = [
@@ -78,13 +35,13 @@ const differs = (gauge?: Reading, hand?: Reading, range?: Reading) =>
   Math.round(Math.abs(Number(gauge) - Number(hand)) * 1000) > Math.round(Number(range) * 1000)
 
 /** Marks what is still to be filled in, and what lies too far apart. */
-export function mark(tank: TankSettlement, canSkip: boolean) {
+export function mark(tank: ShownTank, canSkip: boolean) {
   tank.isFilled = canSkip || readings.every(([field]) => isRead(tank[field]))
   tank.exceedColorHeight = differs(tank.actualOilHeight, tank.testOilHeight, tank.oilHeightRange)
   tank.exceedColorTemp = differs(tank.actualOilTemp, tank.testOilTemp, tank.oilTempRange)
 }
 
-export function toTank(row: TankSettlement): TankSettlement {
+export function toTank(row: TankSettlement): ShownTank {
   const tank = { ...row, stationCollectOilOp: reasonOf(row) }
   for (const [field] of readings) if (!isRead(tank[field])) tank[field] = ''
   return tank

@@ -1,20 +1,8 @@
-import type { ApiResponse } from '@/config/request'
 import { showModal } from '@/platform/dialogs'
 import { service } from '@/service'
 import { useAsk } from '@/ui/patterns/ask'
 import { useSubmit } from '@/ui/patterns/submit'
-import type { DeliveryPlan } from '@/pages/shrinkmgt/components/delivery-plan'
-
-/** What the station must know about fuel that comes from outside. */
-interface ArrivalTip {
-  isTips: string
-  oilCode: string
-  truckId: string
-  deliveryNo: string
-  stationName: string
-  oilName: string
-  lossRate: string
-}
+import type { DeliveryPlan } from '@/service/shrinkmgtapi/deliveryInfo'
 
 /** Has the station confirm that a tanker is there; the plan is marked once the back end knows it. */
 export function useArrival() {
@@ -54,8 +42,7 @@ export function useArrival() {
 
 /** One line for each oil; empty when there is nothing to be told. */
 async function noticeOf({ ordId }: DeliveryPlan): Promise<string> {
-  const answer = await service.stationConfirm.validationTips({ ordId })
-  const { result: tips } = answer as ApiResponse & { result?: ArrivalTip[] }
+  const { result: tips } = await service.stationConfirm.validationTips({ ordId })
   if (tips?.[0]?.isTips !== 'Y') return ''
   const firsts = tips.filter(
     ({ oilCode }, index) => tips.findIndex((tip) => tip.oilCode === oilCode) === index,

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { DensityTestRecord } from '@/pages/shrinkmgt/depot/components/abnormalities'
+import type { DensityErrorCheck, MeteringInstrument } from '@/service/shrinkmgtapi/depotSeal'
 
 /** The station's instruments, and where the report says what of them. */
 export const kinds = [
@@ -24,28 +24,6 @@ export const kinds = [
     photos: 'overdueImgPath',
   },
 ] as const
-type Kind = (typeof kinds)[number]
-
-export interface MeteringInstrument {
-  meteringCode: string
-  /** The last day of its verification. */
-  validDate?: string | null
-  outCode?: string | null
-  /** Lower and upper bound, joined by "~". */
-  measuringInterval?: string | null
-}
-
-type Text = string | null
-
-export type DensityErrorCheck = {
-  id?: number | string
-  lotbSelossStandardTestEntity?: DensityTestRecord | null
-  isInstrumentOverdue?: string
-  errorDetails?: Text
-  updateTime?: Text
-} & { [List in Kind['list']]?: MeteringInstrument[] | null } & {
-  [Field in Kind['code' | 'broken' | 'photos']]?: Text
-} & { [Flag in Kind['badUse' | 'overdue']]?: string }
 
 /** By kind; their codes begin with its name, as reports keep them. */
 export const instrumentsOf = (check: DensityErrorCheck) =>
@@ -88,5 +66,5 @@ function measures(instrument: MeteringInstrument | undefined, reading: number) {
   return least <= reading && reading <= most
 }
 
-const isOverdue = (instrument?: MeteringInstrument, time?: Text) =>
+const isOverdue = (instrument?: MeteringInstrument, time?: string) =>
   instrument?.validDate ? dayjs(instrument.validDate).isBefore(time || undefined, 'day') : undefined
