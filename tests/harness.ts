@@ -1,4 +1,4 @@
-import { test as base, expect, type Page } from '@playwright/test'
+import { test as base, expect, type Page, type Route } from '@playwright/test'
 import { preview } from 'vite'
 import type { Handler } from '../backend/answers'
 import { createBackend, type Backend } from '../backend/backend'
@@ -60,6 +60,18 @@ class App {
   answer(answers: Record<string, unknown>) {
     for (const [key, answer] of Object.entries(answers))
       this.backend.replace(key, typeof answer === 'function' ? (answer as Handler) : () => answer)
+  }
+
+  /** The next request to this path waits until the function that this gives is called. */
+  async hold(path: string) {
+    let letGo = () => {}
+    const free = new Promise<void>((resolve) => (letGo = resolve))
+    const wait = async (route: Route) => {
+      await free
+      await route.continue()
+    }
+    await this.page.route(`**${path}`, wait, { times: 1 })
+    return letGo
   }
 
   /** The bodies (or queries) that the app has sent to "METHOD /path" so far. */

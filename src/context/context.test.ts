@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import type { MenuEntry } from '@/store'
 import { useMenuStore } from '@/store/menu'
 import { checkPerm, type PermRequest } from './check-perm'
-import { usePageView } from './page-view'
+import { onAnnounced, usePageView } from './page-view'
 import { useRefresh } from './refresh'
 
 type Page = Record<string, unknown>
@@ -17,7 +17,8 @@ vi.mock('@/platform/pages', () => {
   return {
     currentPage,
     usePage: currentPage,
-    pageBelow: (count: number) => pages.open.at(-1 - count),
+    pageBelow: (count: number, page: Page) => pages.open[pages.open.indexOf(page) - count],
+    callBack() {},
     back: ({ delta }: { delta: number }) => pages.open.splice(-delta),
   }
 })
@@ -87,15 +88,15 @@ test('a page that was left already closes no other', () => {
   expect(pages.open).toEqual([{}, {}])
 })
 
-test('feedback reaches the shell that the page has when it is given', () => {
-  const page = openPage()
-  const view = usePageView()
-  view.showToast('early')
-  const showToast = vi.fn()
-  page.shell = { showToast }
+test('a page speaks only while it shows', () => {
+  const said = vi.fn()
+  onAnnounced(said)
   openPage()
-  view.showToast('保存成功')
-  expect(showToast).toHaveBeenCalledExactlyOnceWith('保存成功')
+  const view = usePageView()
+  view.fail('加载失败')
+  openPage()
+  view.fail('加载失败')
+  expect(said).toHaveBeenCalledExactlyOnceWith({ message: '加载失败', icon: '' })
 })
 
 test.each([

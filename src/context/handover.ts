@@ -1,5 +1,5 @@
 import { router, type NavRequest } from '@/config/router'
-import { NothingToShow, onShow, usePage } from '@/platform/pages'
+import { NothingToShow, onReturn, usePage } from '@/platform/pages'
 import { useRefresh } from './refresh'
 
 /**
@@ -41,10 +41,10 @@ export function defineHandover<T, Result = undefined>(name: string) {
       const { backRefreshTwoPages } = useRefresh()
       return (result: Result) => backRefreshTwoPages(result, name)
     },
-    /** In the set-up of the page below: takes the result, once, when the page shows again. */
+    /** In the set-up of the page below: takes the result, once, when the user is back. */
     onReturn(take: (result: Result) => unknown) {
       const { restRefresh } = useRefresh()
-      onShow(() => restRefresh<Result>((result) => take(result as Result), name))
+      onReturn(() => restRefresh<Result>((result) => take(result as Result), name))
     },
   }
 }

@@ -1,5 +1,6 @@
 import { failureText } from '@/platform/errors'
-import { usePage } from '@/platform/pages'
+import { emit, listen } from '@/platform/events'
+import { currentPage, usePage } from '@/platform/pages'
 
 export interface ToastOptions {
   message?: string
@@ -44,32 +45,42 @@ export interface ConfirmOptions {
   ) => void
 }
 
-/** What a page tells its user. `cl-page` puts it on its page as `shell`. */
+/**
+ * Tells something on whichever page shows: how it ended what the user has sent, for instance. A
+ * plain text is the message.
+ */
+export const announce = (toast: ToastOptions | string) => emit('toast', toast)
+export const announceFailure = (reason: unknown, icon = '') =>
+  announce({ message: failureText(reason), icon })
+export const onAnnounced = (call: (toast: ToastOptions | string) => void) => listen('toast', call)
+
+/** What a page asks of its own shell. `cl-page` puts it on its page as `shell`. */
 export interface PageShell {
   showLoading(text?: string, theme?: string, background?: string, color?: string): void
   hideLoading(): void
-  /** A plain text is the message. */
-  showToast(options: ToastOptions | string): void
   showConfirm(options: ConfirmOptions): void
   /** A message to be confirmed. */
   showTips(message: string, callback?: ConfirmOptions['callback']): void
 }
 
 export interface PageView extends PageShell {
+  /** A plain text is the message. */
+  showToast(toast: ToastOptions | string): void
   /** Says what went wrong: an error that was caught, or the page's own words. */
   fail(reason: unknown, icon?: string): void
 }
 
-/** The feedback of the page in which this is called. On a page without a shell it does nothing. */
+/** The feedback of the page in which this is called. It speaks only while its page shows. */
 export function usePageView(): PageView {
   const page = usePage()
   const shell = () => page?.shell as PageShell | undefined
+  const shows = () => page === currentPage()
   return {
     showLoading: (...look) => shell()?.showLoading(...look),
     hideLoading: () => shell()?.hideLoading(),
-    showToast: (options) => shell()?.showToast(options),
+    showToast: (toast) => shows() && announce(toast),
     showConfirm: (options) => shell()?.showConfirm(options),
     showTips: (...tips) => shell()?.showTips(...tips),
-    fail: (reason, icon = '') => shell()?.showToast({ message: failureText(reason), icon }),
+    fail: (reason, icon) => shows() && announceFailure(reason, icon),
   }
 }

@@ -1,34 +1,46 @@
-import { back, currentPage, pageBelow, usePage } from '@/platform/pages'
+import { back, callBack, currentPage, pageBelow, usePage } from '@/platform/pages'
 
 /** How a page hands a result to the page below it. */
 export function useRefresh() {
   const page = usePage()
+  /** They are known from the start: when an answer comes, their user may have left this page. */
+  const below = [pageBelow(1, page), pageBelow(2, page)]
 
-  /** Answers whether there is one to mark. A page that its user has already left marks none. */
-  function mark(delta: number, info: unknown, from = ''): boolean {
-    const receiver = pageBelow(delta)
-    if (!receiver || page !== currentPage()) return false
+  function mark(count: 1 | 2, info?: unknown, from = '') {
+    const receiver = below[count - 1]
+    if (!receiver) return
     receiver.refreshIfNeeded = true
     receiver.pageCommunicationInfo = info || undefined
     receiver.handedBackAs = from
-    return true
+    callBack(receiver)
   }
 
-  function handBack(delta: number, info: unknown, from?: string) {
-    if (mark(delta, info, from)) void back({ delta })
+  /** A page that its user has already left closes no other. */
+  function handBack(count: 1 | 2, info: unknown, from?: string) {
+    if (!below[count - 1] || page !== currentPage()) return
+    mark(count, info, from)
+    void back({ delta: count })
   }
 
   return {
-    /** Marks the page below for when the user goes back to it, with a result if there is one. */
-    markBelow: (info?: unknown) => void mark(1, info),
+    /**
+     * Marks the page below for a refresh, with a result if there is one. It loads again when the
+     * user goes back to it, or at once if they are there already.
+     */
+    markBelow: (info?: unknown) => mark(1, info),
+    /** After a form of two steps has been sent: marks the page under both. */
+    markBelowBoth() {
+      if (below[0]) below[0].isDone = true
+      mark(2)
+    },
     /** Marks the page below for a refresh, with a result if there is one, and goes back to it. */
     backRefresh: (info?: unknown, from?: string) => handBack(1, info, from),
     /** The same, over the page in between. */
     backRefreshTwoPages: (info?: unknown, from?: string) => handBack(2, info, from),
 
     /**
-     * To be called when a page shows: the first taker gets what was handed back, unless it answers
-     * false to leave it to the next. A hand-over's result goes to that hand-over's taker only.
+     * To be called at a return: the first taker gets what was handed back, unless it answers false
+     * to leave it to the next. A hand-over's result goes to that hand-over's taker only.
      */
     restRefresh<T = string>(take: (info?: T) => unknown, from = '') {
       if (!page?.refreshIfNeeded || (page.handedBackAs ?? '') !== from) return

@@ -1,6 +1,7 @@
 export * from './hooks'
 export {
   back,
+  callBack,
   currentPage,
   navigateTo,
   openPages,

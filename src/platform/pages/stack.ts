@@ -16,6 +16,7 @@ export interface PageEvents {
   show: () => void
   ready: () => void
   hide: () => void
+  return: () => void
   unload: () => void
   pullDownRefresh: () => void
   reachBottom: () => void
@@ -63,7 +64,10 @@ const settingsOf = new Map<string, PageSettings>()
 
 export const top = () => stack.at(-1)
 export const currentPage = (): Page | undefined => top()?.page
-export const pageBelow = (count = 1): Page | undefined => stack.at(-1 - count)?.page
+/** Which page lies below the one that shows, or below another. */
+export function pageBelow(count = 1, page = currentPage()): Page | undefined {
+  return stack[stack.findIndex((entry) => entry.page === page) - count]?.page
+}
 export const openPages = (): Page[] => stack.map((entry) => entry.page)
 
 export function callHooks<E extends PageEvent>(
@@ -86,6 +90,19 @@ function show(entry: Entry | undefined) {
   if (entry?.phase !== 'hidden') return
   entry.phase = 'shown'
   callHooks(entry, 'show')
+}
+
+/** A page shows again that another one had covered, unlike one that was left for another app. */
+function uncover(entry: Entry | undefined) {
+  if (entry?.phase !== 'hidden') return
+  show(entry)
+  callHooks(entry, 'return')
+}
+
+/** The page that shows hears of something that was left for it only now. */
+export function callBack(page: Page) {
+  const entry = top()
+  if (entry?.page === page) callHooks(entry, 'return')
 }
 
 function hide(entry: Entry | undefined) {
@@ -137,6 +154,7 @@ function makeEntry({ url, params = {} }: NavigationRequest, component: Component
       show: new Set(),
       ready: new Set(),
       hide: new Set(),
+      return: new Set(),
       unload: new Set(),
       pullDownRefresh: new Set(),
       reachBottom: new Set(),
@@ -228,7 +246,7 @@ export function switchTab(request: NavigationRequest) {
     if (resting >= 0) restingTabs.splice(resting, 1)
     motion.value = 'none'
     stack.splice(0, stack.length, target)
-    show(target)
+    uncover(target)
   })
 }
 
@@ -247,18 +265,16 @@ export function back({ delta = 1, source = 'app' as BackSource } = {}) {
   return enqueue(`back ${delta}`, { url: top()?.page.fullPath ?? '' }, () => {
     const entry = top()
     if (!entry || callHooks(entry, 'backPress', source)) return
-    if (stack.length < 2) return goHome(entry)
+    // A page that was opened by its address has none below.
+    if (stack.length <= delta && !isRoot(stack[0]!)) {
+      return void switchTab({ url: `/${setup.entryPage}` })
+    }
     const closing = stack.slice(Math.max(1, stack.length - delta)).toReversed()
     closing.forEach(close)
     motion.value = entry.motion
     stack.splice(stack.length - closing.length)
-    show(top())
+    uncover(top())
   })
-}
-
-/** A page that was opened by its address has none below. */
-function goHome(entry: Entry) {
-  if (!isRoot(entry)) void switchTab({ url: `/${setup.entryPage}` })
 }
 
 /** A press on the title arrow, the phone's back key or the browser's back button. */

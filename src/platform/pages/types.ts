@@ -40,6 +40,8 @@ export interface Page {
   readonly settings: PageSettings
   /** Records that were handed to it when it was opened; they come back after a reload. */
   readonly params: Record<string, unknown>
+  /** What was entered is sent: nobody is asked whether to leave it. */
+  isDone?: boolean
   [mark: string]: unknown
 }
 

@@ -1,5 +1,4 @@
-import type { RequestError } from '@/config/request'
-import { usePageView, type ConfirmOptions } from '@/context'
+import { announceFailure, usePageView, type ConfirmOptions } from '@/context'
 
 export interface Question extends Omit<ConfirmOptions, 'callback' | 'beforeClose'> {
   /** Said when the user picks the cancel button, or closes the box. */
@@ -39,7 +38,7 @@ export function useAsk() {
             await task()
             done = true
           } catch (error) {
-            view.showToast({ message: (error as RequestError).msg, icon: '' })
+            announceFailure(error)
           }
           waiting = false
           if (done || once) box.done()

@@ -6,15 +6,12 @@ import { useAsk } from './ask'
 export function useLeaveGuard(dirty: () => boolean, message = '你有未提交的表单,请确认是否退出？') {
   const ask = useAsk()
   const page = usePage()
-  let armed = true
 
   onBackPress((source) => {
-    if (source !== 'user' || !armed || page?.isDone || !dirty()) return
-    void ask({ title: '提示', message, confirmButtonText: '确定' }).then((leave) => {
-      if (!leave) return
-      armed = false
-      router.back()
-    })
+    if (source !== 'user' || page?.isDone || !dirty()) return
+    void ask({ title: '提示', message, confirmButtonText: '确定' }).then(
+      (leave) => leave && router.back(),
+    )
     return true
   })
 }

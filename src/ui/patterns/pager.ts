@@ -10,7 +10,7 @@ import type {
   Rows,
 } from '@/config/service'
 import { usePageView } from '@/context'
-import { onLoad, onShow } from '@/platform/pages'
+import { onLoad, onReturn } from '@/platform/pages'
 import { onReturned } from './returned'
 
 export interface PageOfRows<Row> {
@@ -53,7 +53,7 @@ export interface Pager<Row> {
 
 /** A list that grows page by page. Only the newest query counts; a failed page can be asked again. */
 export function usePager<Row>(options: PagerOptions<Row>): Pager<Row> {
-  const { load, size = 10, wait = 0, onReturn = 'marked', silent, patient } = options
+  const { load, size = 10, wait = 0, onReturn: restart = 'marked', silent, patient } = options
   const view = usePageView()
   let newest = 0
 
@@ -113,9 +113,9 @@ export function usePager<Row>(options: PagerOptions<Row>): Pager<Row> {
     if (!list.loading && !list.finished) await loadPage(list.page + 1)
   }
 
-  if (onReturn === 'always') onShow(() => void reload())
-  else onLoad(() => void reload())
-  if (onReturn === 'marked') onReturned(() => void reload())
+  onLoad(() => void reload())
+  if (restart === 'always') onReturn(() => void reload())
+  if (restart === 'marked') onReturned(() => void reload())
   onScopeDispose(() => newest++)
 
   return list

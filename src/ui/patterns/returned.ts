@@ -1,11 +1,11 @@
 import { useRefresh } from '@/context'
-import { onShow } from '@/platform/pages'
+import { onReturn } from '@/platform/pages'
 
 /**
- * Takes what a page above has handed back, once, when this page shows again. Answering false leaves
- * it to a component further down.
+ * Takes what a page above has handed back, once, when the user is back on this page. Answering false
+ * leaves it to a component further down.
  */
 export function onReturned<Result = undefined>(take: (result?: Result) => unknown) {
   const { restRefresh } = useRefresh()
-  onShow(() => restRefresh<Result>(take))
+  onReturn(() => restRefresh<Result>(take))
 }

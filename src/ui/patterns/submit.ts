@@ -1,8 +1,8 @@
 import { readonly, ref } from 'vue'
 import type { RequestError } from '@/config/request'
 import { router } from '@/config/router'
-import { usePageView, useRefresh, type ToastOptions } from '@/context'
-import { usePage, usePageTimer } from '@/platform/pages'
+import { announce, announceFailure, usePageView, useRefresh, type ToastOptions } from '@/context'
+import { currentPage, onBackPress, onUnload, usePage, usePageTimer } from '@/platform/pages'
 import { useAsk, type Question } from './ask'
 
 export interface Sending<Answer = unknown> {
@@ -29,14 +29,31 @@ export interface Sending<Answer = unknown> {
 /**
  * What a button does that changes something: refuse, or ask, send, tell, leave. It stays locked from
  * the sending until the failure is shown, or the page has left; nothing is ever sent again by itself.
+ *
+ * Whoever leaves meanwhile hears how it ended on the page that shows then, and finds the page below
+ * up to date. What else would follow (`then`, `failed`) ends with the page.
  */
 export function useSubmit() {
   const view = usePageView()
   const ask = useAsk()
-  const { backRefresh, backRefreshTwoPages, markBelow } = useRefresh()
+  const { markBelow, markBelowBoth } = useRefresh()
   const later = usePageTimer()
   const page = usePage()
   const busy = ref(false)
+  let closed = false
+  let leavesBoth = false
+
+  onUnload(() => (closed = true))
+  onBackPress((source) => {
+    if (source === 'app' || !leavesBoth) return
+    router.back({ delta: 2 })
+    return true
+  })
+
+  function lock(locked: boolean, leaves = false) {
+    busy.value = locked
+    if (page) page.isDone = locked && leaves
+  }
 
   async function submit<Answer>({ refusal, question, ...sending }: Sending<Answer>) {
     if (busy.value) return
@@ -46,32 +63,36 @@ export function useSubmit() {
   }
 
   async function sendOnce<Answer>(sending: Sending<Answer>) {
-    const { send, success, then, failed, failureIcon = '' } = sending
-    busy.value = true
+    const { send, failed, failureIcon, leaveAfter } = sending
+    lock(true, leaveAfter !== undefined)
     try {
       const answer = await send()
-      if (answer === false) return void (busy.value = false)
-      const said = typeof success === 'function' ? success(answer) : success
-      if (said) view.showToast(said)
-      await then?.(answer)
-      if (sending.leaveAfter === undefined) busy.value = false
-      else leave(sending)
+      if (answer !== false) await succeed(answer, sending)
+      if (answer !== false && leaveAfter !== undefined) return
     } catch (error) {
-      busy.value = false
-      const { msg } = error as RequestError
-      if (!failed?.(error as RequestError)) view.showToast({ message: msg, icon: failureIcon })
+      if (closed || !failed?.(error as RequestError)) announceFailure(error, failureIcon)
     }
+    lock(false)
   }
 
-  function leave<Answer>({ leaveAfter = 0, leaveBoth, leaveFor }: Sending<Answer>) {
-    // Users who don't wait lose nothing, and find the page below up to date.
-    if (page) page.isDone = true
-    markBelow()
+  async function succeed<Answer>(answer: Answer, sending: Sending<Answer>) {
+    const { success, then, leaveAfter, leaveBoth, leaveFor } = sending
+    const said = typeof success === 'function' ? success(answer) : success
+    if (said) announce(said)
+    if (closed || leaveAfter !== undefined) (leaveBoth ? markBelowBoth : markBelow)()
+    if (closed) return
+    try {
+      await then?.(answer)
+    } catch (error) {
+      // What has been sent isn't to be sent again.
+      view.fail(error)
+    }
+    if (leaveAfter === undefined) return
+    leavesBoth = leaveBoth === true
     later(() => {
+      if (page !== currentPage()) return
       if (leaveFor) router.push({ path: leaveFor, mode: 'redirectTo' })
-      else if (router.isFirstPage()) router.back()
-      else if (leaveBoth) backRefreshTwoPages()
-      else backRefresh()
+      else router.back({ delta: leaveBoth ? 2 : 1 })
     }, leaveAfter)
   }
 

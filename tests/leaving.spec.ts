@@ -1,0 +1,76 @@
+import type { Page } from '@playwright/test'
+import { expect, fail, ok, test } from './harness'
+
+const press = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).last().click()
+const back = (page: Page) => page.getByLabel('返回').last().click()
+
+test('who leaves while a form is sent hears how it ended, and sees it in the list', async ({
+  app,
+  page,
+}) => {
+  const list = 'pages/generalmgt/packetDepositApply/index'
+  const apply = '/generalmgtapi/bc-stationop/packagent/apply'
+  await app.open(list, { user: 'clerk' })
+
+  async function sendAndLeave(packet: string) {
+    await press(page, '新建')
+    await page.getByPlaceholder('请输入银行封包号').fill(packet)
+    await page.getByPlaceholder('封包金额不能大于待封包金额').fill('120')
+    await press(page, '提交')
+    const answer = await app.hold(apply)
+    await press(page, '提交')
+    await back(page)
+    await app.shows(list)
+    answer()
+  }
+
+  await sendAndLeave('88001234')
+  await expect(page.getByRole('status')).toHaveText('操作成功')
+  await expect(page.getByText('88001234')).toBeVisible()
+
+  app.answer({ [`POST ${apply}`]: fail('1', '封包号重复') })
+  await sendAndLeave('88001235')
+  await expect(page.getByRole('status')).toHaveText('封包号重复')
+})
+
+test('a form of two steps that was sent is left at once, and asks nothing', async ({
+  app,
+  page,
+}) => {
+  const list = 'pages/fuelsalesmgt/changePrice/index'
+  const api = '/fuelsalesapi/bc-product/fuelChangePriceApply'
+  await app.open(list, { answers: { [`POST ${api}/submit`]: ok() } })
+
+  async function fill() {
+    await press(page, '新建申请')
+    await page.getByRole('radio', { name: '油品变价申请单' }).click()
+    await press(page, '确定')
+    await page.getByRole('combobox').click()
+    await page.getByText('确定', { exact: true }).last().click()
+    await page.getByRole('radio', { name: '立即执行' }).click()
+    await page.getByRole('radio', { name: '下次调价时' }).click()
+    await page.locator('textarea').fill('竞争')
+    await press(page, '下一步')
+    const prices = page.getByPlaceholder('请输入新')
+    for (const [place, price] of ['7.92', '7.12', '8.4', '8', '7', '7'].entries())
+      await prices.nth(place).fill(price)
+  }
+
+  await fill()
+  await press(page, '提交')
+  await expect(page.getByRole('status')).toHaveText('操作成功')
+  await back(page)
+  await app.shows(list)
+
+  await fill()
+  const answer = await app.hold(`${api}/submit`)
+  await press(page, '提交')
+  await back(page)
+  const loads = app.sent(`POST ${api}/page`).length
+  answer()
+  await expect(page.getByRole('status')).toHaveText('操作成功')
+  await back(page)
+  await app.shows(list)
+  expect(app.sent(`POST ${api}/page`)).toHaveLength(loads + 1)
+})
