@@ -41,6 +41,11 @@ export function defineHandover<T, Result = undefined>(name: string) {
       const { backRefreshTwoPages } = useRefresh()
       return (result: Result) => backRefreshTwoPages(result, name)
     },
+    /** The same for a page that stays open: its user leaves with the last result. */
+    useResult() {
+      const { markBelow } = useRefresh()
+      return (result: Result) => markBelow(result, name)
+    },
     /** In the set-up of the page below: takes the result, once, when the user is back. */
     onReturn(take: (result: Result) => unknown) {
       const { restRefresh } = useRefresh()

@@ -27,7 +27,7 @@ export function useRefresh() {
      * Marks the page below for a refresh, with a result if there is one. It loads again when the
      * user goes back to it, or at once if they are there already.
      */
-    markBelow: (info?: unknown) => mark(1, info),
+    markBelow: (info?: unknown, from?: string) => mark(1, info, from),
     /** After a form of two steps has been sent: marks the page under both. */
     markBelowBoth() {
       if (below[0]) below[0].isDone = true

@@ -22,9 +22,9 @@ test.each([
   },
   {
     kind: 'body, behind a doubled slash',
-    call: () => service.integrity.listWeeklyExecutionInvoice({ size: 10 }),
+    call: () => service.integrity.listWeeklyExecutionInvoice({ current: 1, size: 10 }),
     url: '/devicemgtapi/bc-device//operate/devWeeklyCheck/listSituations',
-    sent: { method: 'POST', data: { size: 10 } },
+    sent: { method: 'POST', data: { current: 1, size: 10 } },
   },
   {
     kind: 'list as body',
@@ -99,8 +99,8 @@ test('every module file answers under a name of its own', () => {
 })
 
 test('a method can be called by a name held in a variable, and only by one that exists', () => {
-  const name: 'listOrders' | 'sendOrder' = 'sendOrder'
-  void service.repair[name]({ id: 1 })
+  const name: 'comitWait' | 'sendOrder' = 'sendOrder'
+  void service.repair[name]([{ id: 1 }])
   expect(httpRequest).toHaveBeenCalledOnce()
 
   // @ts-expect-error The module has no such endpoint.

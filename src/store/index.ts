@@ -11,7 +11,6 @@ export type { UserInfo } from '@/config/session'
 export type { DictEntry } from './dict'
 export { useHomeDoubleClick } from './flags'
 export type { CommonMenuEntry, MenuEntry } from './menu'
-export { usePageParam } from './page-param'
 export { DRIVER } from './position'
 export type { Station, StationBaseInfo } from './station'
 

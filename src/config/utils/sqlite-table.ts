@@ -77,12 +77,17 @@ export class SqliteTable<Row extends object = SqlRow> {
   }
 
   /** Replaces the row that has the same primary key. */
-  async add(record: object): Promise<void> {
-    const columns = Object.keys(record)
-    const places = columns.map(() => '?')
+  add(record: object): Promise<void> {
+    return this.addAll([record])
+  }
+
+  /** At least one record, and all with the same fields; an engine takes some 30,000 values at once. */
+  async addAll(records: readonly object[]): Promise<void> {
+    const columns = Object.keys(records[0]!)
+    const places = `(${columns.map(() => '?')})`
     await this.run(
-      `INSERT OR REPLACE INTO ${this.tableName} (${columns}) VALUES (${places})`,
-      Object.values(record).map(toColumn),
+      `INSERT OR REPLACE INTO ${this.tableName} (${columns}) VALUES ${records.map(() => places)}`,
+      records.flatMap((record) => Object.values(record).map(toColumn)),
     )
   }
 

@@ -21,13 +21,16 @@ export async function fileUrl(file: StoredFile | string): Promise<string> {
   return (appConfig.host || settings.fileHost) + path
 }
 
-/** What a picture element can show of a stored picture. */
-export async function pictureSource(file: StoredFile): Promise<string> {
+/** What a picture element can show of a stored picture, or a video element of a video. */
+export async function pictureSource(
+  file: StoredFile,
+  type = pictureType(file.key),
+): Promise<string> {
   const url = await fileUrl(file)
   // The app's own uploads are read at once, as their addresses soon run out.
   if (!url.includes('rovavEri/')) return url
   const content = await download(url)
-  return toDataUrl(content.slice(0, content.size, pictureType(file.key)))
+  return toDataUrl(content.slice(0, content.size, type))
 }
 
 export async function openStoredFile(file: StoredFile): Promise<void> {

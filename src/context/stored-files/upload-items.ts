@@ -19,11 +19,15 @@ export interface ObsUploadItem {
 export const hasRefused = (items: ObsUploadItem[]) =>
   items.some(({ uploadFlag }) => uploadFlag! >= uploadStates.tooLarge)
 
-/** Every key gives an item, also one whose picture can't be read. */
-export function loadStoredItems(bucket: string, keys: string[]): Promise<ObsUploadItem[]> {
+/** Every key gives an item, also one whose picture can't be read. Videos need their type named. */
+export function loadStoredItems(
+  bucket: string,
+  keys: string[],
+  type?: string,
+): Promise<ObsUploadItem[]> {
   return Promise.all(
     keys.map(async (key) => ({
-      path: await pictureSource({ bucket, key }).catch(() => ''),
+      path: await pictureSource({ bucket, key }, type).catch(() => ''),
       obskey: key,
       uploadFlag: uploadStates.stored,
     })),

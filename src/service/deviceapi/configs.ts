@@ -1,10 +1,17 @@
 import { BaseService, serviceDecorator } from '@/config/service'
 
+interface Switch {
+  configValue?: string
+}
+
 /** Switches of a device department. */
 export default serviceDecorator(
   { namespace: 'configs', prefix: 'devicemgtapi', url: 'bc-device/config' },
   class extends BaseService {
     getPublicConfigByConfigName = this.get('/getPublicConfigByConfigName')
-    getPrivateConfigByConfigName = this.postFilled('/getPrivateConfigByConfigName')
+    getPrivateConfigByConfigName = this.postFilled<
+      { configKey: string; deptCode?: string },
+      Switch[]
+    >('/getPrivateConfigByConfigName')
   },
 )

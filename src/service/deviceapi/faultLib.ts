@@ -1,8 +1,13 @@
-import { BaseService, serviceDecorator } from '@/config/service'
+import { BaseService, serviceDecorator, type CurrentPage, type Rows } from '@/config/service'
+
+/** A way in which devices fail. */
+export interface FaultMode {
+  gzName: string
+}
 
 export default serviceDecorator(
   { namespace: 'faultLib', prefix: 'devicemgtapi', url: 'bc-device/faultLibV2' },
   class extends BaseService {
-    dictPageTree = this.post('/dict/pageTree')
+    dictPageTree = this.post<CurrentPage<FaultMode>, Rows<FaultMode>>('/dict/pageTree')
   },
 )

@@ -1,3 +1,4 @@
+import { nextTick, watch } from 'vue'
 import { router } from '@/config/router'
 import { onBackPress, usePage } from '@/platform/pages'
 import { useAsk } from './ask'
@@ -14,4 +15,23 @@ export function useLeaveGuard(dirty: () => boolean, message = '你有未提交�
     )
     return true
   })
+}
+
+/**
+ * Asks once a form holds anything else than when its content was first there; at once if it opened
+ * with what its user had begun before.
+ */
+export function useEditGuard(content: () => unknown, begun = false) {
+  let start = ''
+  const stop = watch(
+    () => Boolean(content()),
+    async (isThere) => {
+      if (!isThere) return
+      await nextTick()
+      start = JSON.stringify(content())
+      stop()
+    },
+    { immediate: true },
+  )
+  useLeaveGuard(() => start !== '' && (begun || JSON.stringify(content()) !== start))
 }

@@ -1,4 +1,12 @@
-import { buildBucketName } from '@/context/stored-files'
+import {
+  buildBucketName,
+  hasRefused,
+  uploadItems,
+  type ObsUploadItem,
+} from '@/context/stored-files'
+import { showToast } from '@/platform/dialogs'
+import { Failure } from '@/platform/errors'
+import { removeFile } from '@/platform/files'
 import { service } from '@/service'
 import { loadAll } from './device-pages'
 
@@ -13,11 +21,7 @@ export const largestFile = 10485760
 
 /** The keys of what is filed under a document's code. */
 export async function loadAttachments(businessCode: string): Promise<string[]> {
-  const records = await loadAll<{ objectKey: string }>(
-    service.deviceFile.listAttachs,
-    { businessCode },
-    10,
-  )
+  const records = await loadAll(service.deviceFile.listAttachs, { businessCode }, 10)
   return records.map(({ objectKey }) => readKey(objectKey))
 }
 
@@ -44,4 +48,17 @@ export async function recordAttachments(
       name: key.split('_').slice(1).join('_'),
     })),
   })
+}
+
+/** Sends the pictures of a record that the phone has kept. Those that were sent before stay as they are. */
+export async function storePictures(pictures: ObsUploadItem[]): Promise<void> {
+  await uploadItems(pictures, devicePlace, largestFile)
+  if (hasRefused(pictures)) throw new Failure('图片上传obs失败')
+}
+
+/** Takes a record's pictures off the phone once the back end has it. */
+export async function removePictures(pictures: ObsUploadItem[]): Promise<void> {
+  for (const { path } of pictures) {
+    await removeFile(path).catch(({ message }: Error) => showToast({ title: message }))
+  }
 }

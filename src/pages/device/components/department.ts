@@ -22,6 +22,8 @@ export const department = {
 export async function loadDepartment(): Promise<void> {
   const { orgCode } = useStore().user.info
   const { deptCode, deptName, deptType, nfcSwitch } = await service.dept.getSysDeptExt({ orgCode })
+  // Gateways answer with pages of their own.
+  if (!deptCode) return
   storage.set('deviceDeptCode', deptCode)
   storage.set('deviceDeptName', deptName)
   storage.set('deviceDeptType', deptType)

@@ -1,14 +1,8 @@
 import { service } from '@/service'
+import type { Department } from '@/service/deviceapi/dept'
 import { department } from './department'
 import { localPages } from './device-pages'
 import type { Reference } from './reference'
-
-export interface Department {
-  deptCode: string
-  deptName: string
-  deptType: string | number
-  children?: Department[]
-}
 
 const types = [
   { value: 0, label: '通用' },
@@ -43,7 +37,7 @@ export const departments: Reference<Department> = {
     ({ text }) =>
     async () => {
       const wanted = text ? { deptName: text } : { deptCode: department.code }
-      const { data } = await service.dept.listDeptAndDeptExts<Department[] | null>(wanted)
+      const { data } = await service.dept.listDeptAndDeptExts(wanted)
       return { rows: learnLevels(data ?? []), last: true }
     },
   above: (row) => upper.has(row) && localPages(upper.get(row)!),

@@ -4,7 +4,25 @@ import { useCommonStore, type DictEntry } from '@/store'
 export type Options = string | readonly { label: string; value: string | number }[]
 
 /** What a list, a card or a popup shows of a record. */
-export type Column = readonly [text: string, field: string, options?: Options]
+export type Column<Field extends string = string> = readonly [
+  text: string,
+  field: Field,
+  options?: Options,
+]
+
+/** The columns that a record can have. */
+export type ColumnsOf<Row> = readonly Column<keyof Row & string>[]
+
+export const yesOrNo = [
+  { value: '0', label: '否' },
+  { value: '1', label: '是' },
+]
+
+export const urgencies = [
+  { value: '1', label: '一般' },
+  { value: '2', label: '较急' },
+  { value: '3', label: '特急' },
+]
 
 /** A dictionary is empty until its module's menu has fetched it. */
 export function optionsOf(options: Options = []) {
@@ -27,3 +45,9 @@ export const linesOf = (record: object, columns: readonly Column[]) =>
     label: `${text}：`,
     value: textAt(record, field, options),
   }))
+
+/** The columns as a card that is named by the first of them. */
+export function titledCard(record: object, columns: readonly Column[]) {
+  const [first, ...lines] = linesOf(record, columns)
+  return { title: first!.label + first!.value, lines }
+}

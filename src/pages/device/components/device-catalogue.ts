@@ -1,18 +1,9 @@
 import { service } from '@/service'
+import type { CatalogueEntry, CatalogueQuery } from '@/service/deviceapi/asset'
 import { devicePages } from './device-pages'
 import type { Reference } from './reference'
 
-export interface CatalogueEntry {
-  devAssetsCode: string
-  devAssetsName: string
-  /** Empty at the top. */
-  parentCode?: string
-  dataLevel: number
-  /** "是" for a device; every other entry is a category. */
-  markTail: string
-}
-
-const entries = (data: object) => devicePages<CatalogueEntry>(service.asset.listAsset, data)
+const entries = (data: CatalogueQuery) => devicePages(service.asset.listAsset, data)
 const isDevice = ({ markTail }: CatalogueEntry) => markTail === '是'
 
 /** Categories of devices, down to the devices themselves. */
@@ -44,7 +35,7 @@ export const deviceCatalogue: Reference<CatalogueEntry> = {
   refusal: ([entry]) => !isDevice(entry!) && '请选择明细设备',
   pages({ field, text }) {
     if (!text) return entries({ dataLevel: 1 })
-    const found = { search: '1', [field]: text }
+    const found: CatalogueQuery = { search: '1', [field]: text }
     return entries(field === 'devAssetsName' ? { ...found, dataLevel: 1 } : found)
   },
   above: ({ parentCode, devAssetsCode, dataLevel }) =>

@@ -8,13 +8,15 @@ import { Failure } from '@/platform/errors'
  */
 export function useDeviceTable<Row extends object>(name: string, columns: string) {
   const table = new SqliteTable<Row>('deviceSql', name)
+  let created: Promise<void> | undefined
   onUnload(() => void table.disconnect())
 
   return async <Answer>(act: (table: SqliteTable<Row>) => Promise<Answer>): Promise<Answer> => {
     try {
-      await table.createTable(columns)
+      await (created ??= table.createTable(columns))
       return await act(table)
     } catch (error) {
+      created = undefined
       throw new Failure(String(error))
     }
   }

@@ -2,10 +2,10 @@ import type { FormRule } from '@/ui/components/cl-form/check-fields'
 import type { Options } from './described'
 
 /** One row of a form or of a search bar. */
-export interface FormField {
+export interface FormField<Field extends string = string> {
   text: string
   /** The field of the record that the row shows or edits. */
-  value: string
+  value: Field
   /** How; a plain text if absent. */
   type?:
     | 'label'
@@ -49,7 +49,9 @@ const lookedAt: Partial<Record<string, FormField['type']>> = {
 }
 
 /** The rows to look at only. */
-export const readOnly = (fields: readonly FormField[]): FormField[] =>
+export const readOnly = <Field extends string>(
+  fields: readonly FormField<Field>[],
+): FormField<Field>[] =>
   fields.map(({ required: _, rule: __, ...field }) => ({
     ...field,
     type: lookedAt[field.type ?? ''] ?? field.type,

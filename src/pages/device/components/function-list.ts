@@ -1,5 +1,5 @@
 import type { LoadPage } from '@/ui/patterns/pager'
-import type { Column } from './described'
+import type { ColumnsOf } from './described'
 import type { FormField } from './form-fields'
 
 /** A button on a row's card: it opens something, or sends and then loads the list again. */
@@ -30,14 +30,14 @@ export interface FunctionList<Row, Search = object> {
   initial?: Search
   /** Asked anew whenever the list starts again. */
   pages: (search: Search) => LoadPage<Row>
-  card: (row: Row, search: Search) => FunctionCard
+  card: (row: Row, search: Search) => FunctionCard<Row>
   actions?: readonly RowAction<Row>[]
 }
 
-interface FunctionCard {
+interface FunctionCard<Row> {
   title?: string
   status?: string
   /** Theme colour; "primary" if absent. */
   statusColor?: string
-  columns: readonly Column[]
+  columns: ColumnsOf<Row>
 }

@@ -1,4 +1,3 @@
-import { router } from '@/config/router'
 import { onLoad, setPageTitle, usePage } from '@/platform/pages'
 
 /** Device pages learn from their address what they are called and which function they serve. */
@@ -10,8 +9,7 @@ export function useFunctionPage() {
     pageName,
     funcKey,
     query,
-    /** Opens a page of the same function about one of the records that this page shows. */
-    openDetail: (path: string, query?: object) =>
-      router.push({ path, query: { pageName: `${pageName}详情`, funcKey, ...query } }),
+    /** For a page of the same function about one of the records that this page shows. */
+    detailQuery: (more?: object) => ({ pageName: `${pageName}详情`, funcKey, ...more }),
   }
 }

@@ -1,5 +1,5 @@
 import type { LoadPage } from '@/ui/patterns/pager'
-import type { Column, Options } from './described'
+import type { ColumnsOf, Options } from './described'
 
 export interface Search {
   /** One of the reference's `fields`. */
@@ -10,7 +10,7 @@ export interface Search {
 /** What a picker offers. */
 export interface Reference<Row extends object> {
   /** The first one is a row's title. */
-  columns: readonly Column[]
+  columns: ColumnsOf<Row>
   /** Asked once for each search. */
   pages: (search: Search) => LoadPage<Row>
   /** What the user may search by; the first one at first. */

@@ -1,26 +1,7 @@
 import { storage } from '@/platform/storage'
 import { service } from '@/service'
+import type { CheckArea, CheckItem, InspectionCheckList } from '@/service/deviceapi/integrity'
 import { department } from '@/pages/device/components/department'
-
-/** What is to be looked at, area by area. */
-export interface InspectionCheckList {
-  colsData?: CheckArea[]
-  /** What earlier inspections found and nobody has mended yet, by the item's column. */
-  detailData?: Record<string, string>
-}
-
-export interface CheckArea {
-  qymc: string
-  /** The area's code, as its tag and its QR code hold it. */
-  xsqy: string | number
-  fields: CheckItem[]
-}
-
-export interface CheckItem {
-  columnTitle: string
-  columnName: string
-  remark?: string
-}
 
 interface CheckLists {
   deptCode?: string
@@ -36,12 +17,20 @@ const readLists = (): CheckLists => {
 /** They stay on the phone: an inspection goes on offline even after the app was closed. */
 export async function loadCheckLists(): Promise<void> {
   const deptCode = department.code
-  const keep = (list: CheckLists) =>
-    storage.set('inspectData', { ...readLists(), deptCode, ...list })
-  const week = await service.integrity.getWeeklyData<InspectionCheckList>({ deptCode })
-  keep({ week: week.data })
-  const day = await service.integrity.getShiftData<InspectionCheckList>({ deptCode })
-  keep({ day: day.data })
+  const keep = (lists: CheckLists) =>
+    storage.set('inspectData', { ...readLists(), deptCode, ...lists })
+  const { getWeeklyData, getShiftData } = service.integrity
+  await Promise.all([
+    getWeeklyData({ deptCode }).then(({ data }) => keep({ week: data })),
+    getShiftData({ deptCode }).then(({ data }) => keep({ day: data })),
+  ])
 }
 
-export const checkListOf = (kind: 'week' | 'day'): InspectionCheckList => readLists()[kind] ?? {}
+export type Area = CheckArea & { fields: CheckItem[] }
+
+/** The areas to walk, and what earlier inspections found there, by the items' columns. */
+export function checkListOf(kind: 'week' | 'day') {
+  const { colsData, detailData } = readLists()[kind] ?? {}
+  const areas: Area[] = (colsData ?? []).map((area) => ({ ...area, fields: area.fields ?? [] }))
+  return { areas, unmended: detailData ?? {} }
+}

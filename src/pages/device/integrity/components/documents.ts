@@ -1,8 +1,14 @@
 import dayjs from 'dayjs'
-import type { Endpoint } from '@/config/service'
+import type { CurrentPage, Endpoint, Rows } from '@/config/service'
+import { defineHandover } from '@/context'
 import { service } from '@/service'
+import type {
+  InspectionDocument,
+  InspectionQuery,
+  ReformProblem,
+} from '@/service/deviceapi/integrity'
 import { department } from '@/pages/device/components/department'
-import type { Column } from '@/pages/device/components/described'
+import type { ColumnsOf } from '@/pages/device/components/described'
 import { devicePages } from '@/pages/device/components/device-pages'
 import type { FormField } from '@/pages/device/components/form-fields'
 import type { FunctionList } from '@/pages/device/components/function-list'
@@ -10,9 +16,10 @@ import { periodTexts, since, type Period } from '@/pages/device/components/perio
 
 const { integrity } = service
 
-export interface InspectionDocument {
-  numberCode: string
-}
+/** An inspection, or a problem of one. */
+export type Listed = InspectionDocument & ReformProblem
+
+export const inspection = defineHandover<Listed>('inspection')
 
 export interface DocumentSearch {
   /** "1" weekly inspections, "2" those of the shifts. */
@@ -24,7 +31,7 @@ export interface DocumentSearch {
   reformStatusCode?: string
 }
 
-type Documents = FunctionList<InspectionDocument, DocumentSearch>
+type Documents = FunctionList<Listed, DocumentSearch>
 
 const inspectionKinds = [
   { value: '1', label: '周检' },
@@ -65,8 +72,8 @@ function queryOf({ fieldType: _, timeRange, ...query }: DocumentSearch) {
 
 /** When it was and by whom, after what the function shows first. */
 const inspectionColumns =
-  (shiftTime: string, ...first: Column[]) =>
-  (fieldType: string): Column[] =>
+  (shiftTime: string, ...first: ColumnsOf<Listed>) =>
+  (fieldType: string): ColumnsOf<Listed> =>
     fieldType === '1'
       ? [...first, ['周检时间', 'checkTime'], ['检查人员', 'checkPerson']]
       : [
@@ -76,10 +83,12 @@ const inspectionColumns =
           ['接班人员', 'handoverTwo'],
         ]
 
+type DocumentList = Endpoint<CurrentPage<InspectionQuery>, Rows<InspectionDocument>>
+
 const documents = (
-  weekly: Endpoint,
-  shift: Endpoint,
-  columns: (fieldType: string) => Column[],
+  weekly: DocumentList,
+  shift: DocumentList,
+  columns: (fieldType: string) => ColumnsOf<Listed>,
 ): Documents => ({
   search: searchFields(),
   initial: startOfSearch(),

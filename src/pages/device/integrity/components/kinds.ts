@@ -1,13 +1,15 @@
 import { service } from '@/service'
+import type { InspectionHeader } from '@/service/deviceapi/integrity'
 import { department } from '@/pages/device/components/department'
 import type { FormField } from '@/pages/device/components/form-fields'
-import type { InspectionHeader } from './records'
 
 const { integrity } = service
 
 export type InspectionKind = 'week' | 'day' | 'other'
 
-const inspector = { text: '检查人', value: 'checkPerson' }
+type HeaderField = FormField<keyof InspectionHeader>
+
+const inspector: HeaderField = { text: '检查人', value: 'checkPerson' }
 
 export const inspectionKinds = {
   week: { label: '周检', persons: [inspector], upload: integrity.saveWeeklyData },
@@ -20,14 +22,13 @@ export const inspectionKinds = {
     upload: integrity.saveShiftData,
   },
   other: { label: '其他检查', persons: [inspector], upload: integrity.saveOtherData },
-} satisfies Record<InspectionKind, object>
+} satisfies Record<InspectionKind, { label: string; persons: HeaderField[]; upload: unknown }>
 
-export const stationFields: FormField[] = [
-  { text: '分公司', value: 'deptName' },
-  { text: '库站名称', value: 'basicName' },
-]
+export const branch: HeaderField = { text: '分公司', value: 'deptName' }
+export const station: HeaderField = { text: '库站名称', value: 'basicName' }
+export const stationFields: HeaderField[] = [branch, station]
 
-export const personFields = (kind: InspectionKind): FormField[] =>
+export const personFields = (kind: InspectionKind): HeaderField[] =>
   inspectionKinds[kind].persons.map((field) => ({
     ...field,
     type: 'input',
@@ -36,10 +37,10 @@ export const personFields = (kind: InspectionKind): FormField[] =>
 
 /** The first person is the user. */
 export const headerOf = (kind: InspectionKind, user: string): InspectionHeader => ({
-  deptName: department.name!,
-  deptCode: department.code!,
-  basicName: department.name!,
-  basicCode: department.code!,
-  deptType: department.type!,
+  deptName: department.name,
+  deptCode: department.code,
+  basicName: department.name,
+  basicCode: department.code,
+  deptType: department.type,
   [inspectionKinds[kind].persons[0]!.value]: user,
 })

@@ -1,26 +1,10 @@
+import { defineHandover } from '@/context'
 import { service } from '@/service'
+import type { InspectionProblem } from '@/service/deviceapi/integrity'
 
 const { integrity } = service
 
-/** What an inspection found, and what is to be done about it. */
-export interface InspectionProblem {
-  id: number
-  /** The back end wants it back with whatever is done to the problem. */
-  controlKey: string
-  numberCode: string
-  deptCode: string
-  columnName: string
-  problemOriginName?: string
-  problemDes?: string
-  /** "1": it goes to repair. */
-  selfRepire?: string
-  urgentDegree?: string | number
-  beforeMeasures?: string
-  completionTerm?: string
-  changeMeasures?: string
-  changeName?: string
-  changeTime?: string
-}
+export const inspectionProblem = defineHandover<InspectionProblem>('inspectionProblem')
 
 /** "1" from a weekly inspection, else from that of a shift. */
 export const problemMethods = (fieldType?: string) =>
@@ -41,9 +25,3 @@ export const problemMethods = (fieldType?: string) =>
         sendBack: integrity.backShiftRectifyDetail,
         submit: integrity.submitShiftRectifyDetail,
       }
-
-export const urgencies = [
-  { value: '1', label: '一般' },
-  { value: '2', label: '较急' },
-  { value: '3', label: '特急' },
-]

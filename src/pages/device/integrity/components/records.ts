@@ -1,40 +1,23 @@
 import type { ObsUploadItem } from '@/context/stored-files'
+import type { InspectionDetail, SentInspection } from '@/service/deviceapi/integrity'
 import { useStore } from '@/store'
 import { useDeviceTable } from '@/pages/device/components/device-table'
 import type { InspectionKind } from './kinds'
 
-/** An inspection on the phone. */
-export interface OfflineInspectionRecord {
-  check: InspectionHeader
-  detailList: InspectionDetail[]
-  /** The photos by their item's column; an empty list where there are no items. */
+/** An inspection on the phone: its pictures aren't sent yet. */
+export interface OfflineInspectionRecord extends Omit<
+  SentInspection,
+  'detailList' | 'uploadFile' | 'uploadFileSign'
+> {
+  detailList: DraftDetail[]
   uploadFile: Photos | []
-  /** Who hands the shift over, then who takes it. */
   uploadFileSign: ObsUploadItem[]
-  /** What becomes of the problem of another inspection. */
-  isChecked?: string
 }
 
 export type Photos = Record<string, ObsUploadItem[]>
 
-/** The station, and who inspected it. */
-export type InspectionHeader = Record<string, string>
-
-export interface InspectionDetail {
-  columnName: string
-  problemDes?: string
-  checkCode: string
-  checkName: string
-  regionName?: string
-  checkContent?: string
-  /** Device code. */
-  deviceList?: string[]
-  /** Only before the inspection is finished. */
-  selectName?: string
-  selectValue?: string
-  problemOriginName?: string
-  problemOriginCode?: string
-}
+/** Before the inspection is finished, the answer goes with it. */
+export type DraftDetail = InspectionDetail & { selectName?: string; selectValue?: string }
 
 /**
  * Inspections of the user, one of each kind: unfinished ones in "tempIntegrityTable", those that

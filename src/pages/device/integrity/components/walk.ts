@@ -1,8 +1,9 @@
 import { computed, ref, shallowReactive, shallowRef } from 'vue'
+import type { CheckItem } from '@/service/deviceapi/integrity'
 import { useStore } from '@/store'
 import { department } from '@/pages/device/components/department'
-import type { CheckArea, CheckItem } from './check-lists'
-import type { InspectionDetail, Photos } from './records'
+import type { Area } from './check-lists'
+import type { DraftDetail, Photos } from './records'
 
 /** What the inspector says about an item. */
 export interface Answer {
@@ -22,18 +23,18 @@ export const somethingElse = '2'
 const partOf = (text: string, name: string) => new RegExp(`${name}:([^,]*)`).exec(text)?.[1]
 
 /** The way through the areas of a station, one open at a time. */
-export function useWalk(areas: CheckArea[]) {
+export function useWalk(areas: Area[]) {
   const { user } = useStore()
   const answers = ref<Record<string, Answer>>({})
   const photos = ref<Photos>({})
-  const opened = shallowRef<CheckArea>()
-  const finished = shallowReactive(new Set<CheckArea>())
+  const opened = shallowRef<Area>()
+  const finished = shallowReactive(new Set<Area>())
 
   const isAnswered = ({ columnName }: CheckItem) => {
     const answer = answers.value[columnName]
     return answer && (answer.selectValue !== somethingElse || Boolean(answer.problemDes))
   }
-  const missingIn = (area: CheckArea) => area.fields.find((item) => !isAnswered(item))
+  const missingIn = (area: Area) => area.fields.find((item) => !isAnswered(item))
 
   /** What is reported: other answers belong to items that are no longer on the list. */
   const found = computed(() => {
@@ -43,7 +44,7 @@ export function useWalk(areas: CheckArea[]) {
     )
   })
 
-  const detailOf = ({ selectValue: _, ...answer }: Answer): InspectionDetail => ({
+  const detailOf = ({ selectValue: _, ...answer }: Answer): DraftDetail => ({
     ...answer,
     checkCode: user.info.userId,
     checkName: user.info.realname,
@@ -56,7 +57,7 @@ export function useWalk(areas: CheckArea[]) {
     finished,
 
     /** Goes on with what was answered before. */
-    restore(details: InspectionDetail[], pictures: Photos) {
+    restore(details: DraftDetail[], pictures: Photos) {
       for (const { columnName, selectValue, regionName, checkContent, ...detail } of details) {
         const { problemDes, deviceList } = detail
         answers.value[columnName] = {
@@ -73,7 +74,7 @@ export function useWalk(areas: CheckArea[]) {
     },
 
     /** Opens an area whose text was read on the spot. Answers why not, if so. */
-    open(area: CheckArea, text: string): string | undefined {
+    open(area: Area, text: string): string | undefined {
       const deptCode = partOf(text, 'departCode')
       const code = partOf(text, 'xsqy')
       if (deptCode === undefined || code === undefined) return

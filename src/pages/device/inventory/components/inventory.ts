@@ -1,29 +1,16 @@
+import { defineHandover } from '@/context'
 import type { ObsUploadItem } from '@/context/stored-files'
+import type { CheckPlanDepartment, CheckPlanRow } from '@/service/deviceapi/inventory'
 import { useStore } from '@/store'
 import { useDeviceTable } from '@/pages/device/components/device-table'
 
 /** A plan whose assets are on the phone. */
-export interface InventoryPlan {
-  checkPlanNumber: string
-  checkPlanName: string
-  checkBeginDate: string
-  checkEndDate: string
+export interface InventoryPlan extends Omit<CheckPlanRow, 'departments'> {
   /** The units to count, as JSON text. */
   departments: string
 }
 
-export interface CheckPlanDepartment {
-  departCode: string
-  departName: string
-  /** Says that the phone has its assets. */
-  isDownloadName?: string
-}
-
-/** A plan as the back end lists it. */
-export interface CheckPlanRow extends Omit<InventoryPlan, 'departments'> {
-  departments: CheckPlanDepartment[]
-  isDownloadName?: string
-}
+export const checkPlan = defineHandover<CheckPlanRow>('checkPlan')
 
 /** What the phone keeps of an asset; most of it goes back to the back end as it came. */
 export const inventoryAssetFields = [
@@ -93,6 +80,9 @@ const assetColumns = `${inventoryAssetFields
 /** A condition's text is quoted, or a code that has quotes itself would lose them. */
 const is = (key: AssetField, value = '') => ({ key, value: JSON.stringify(value) })
 
+/** How many assets a statement writes. */
+const batch = 500
+
 /** The user's plan and its assets on this phone. */
 export function useInventory() {
   const { info } = useStore().user
@@ -104,11 +94,10 @@ export function useInventory() {
     is('userId', info.userId),
   ]
 
-  const save = (asset: InventoryAsset) =>
-    inAssets((table) => {
-      const fields = inventoryAssetFields.map((field) => [field, asset[field] ?? ''])
-      return table.add({ ...Object.fromEntries(fields), userId: info.userId })
-    })
+  const rowOf = (asset: InventoryAsset) => ({
+    ...Object.fromEntries(inventoryAssetFields.map((field) => [field, asset[field] ?? ''])),
+    userId: info.userId,
+  })
 
   /** All of it or nothing: whatever goes wrong, the phone keeps what it had. */
   async function atOnce(change: () => Promise<void>) {
@@ -128,7 +117,7 @@ export function useInventory() {
     assets: (plan: InventoryPlan) => inAssets((table) => table.listConditon('*', ofPlan(plan))),
     find: (plan: InventoryPlan, barCode?: string) =>
       inAssets((table) => table.info('*', [...ofPlan(plan), is('barCode', barCode)])),
-    save,
+    save: (asset: InventoryAsset) => inAssets((table) => table.add(rowOf(asset))),
     remove: (asset: InventoryAsset) =>
       inAssets((table) => table.delete('barCode', JSON.stringify(asset.barCode), ofPlan(asset))),
 
@@ -139,9 +128,10 @@ export function useInventory() {
         await inPlans((table) => table.delete('userId', own))
         await inPlans((table) => table.add({ ...plan, userId: info.userId }))
         await inAssets((table) => table.delete('userId', own))
-        for (const [index, asset] of assets.entries()) {
-          await save(asset)
-          onProgress((index + 1) / assets.length)
+        for (let done = 0; done < assets.length; done += batch) {
+          onProgress(done / assets.length)
+          const rows = assets.slice(done, done + batch).map(rowOf)
+          await inAssets((table) => table.addAll(rows))
         }
       }),
   }

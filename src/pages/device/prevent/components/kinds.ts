@@ -1,20 +1,9 @@
-import type { Column } from '@/pages/device/components/described'
+import { defineHandover } from '@/context'
+import type { Reminder, WorkResult, WorkStandard } from '@/service/deviceapi/prevent'
+import { yesOrNo, type ColumnsOf } from '@/pages/device/components/described'
 import type { FormField } from '@/pages/device/components/form-fields'
 
-/** A device whose maintenance or test falls due. The form adds the result to it. */
-export interface Reminder {
-  equipmentCode: string
-  equipmentName: string
-  selfNumber?: string
-  checkCode?: string
-  /** Date and time of the work on site. */
-  localeTime?: string
-  maintenanceDate?: string
-  /** "1" when the unit did it by itself, "0" when a supplier did. */
-  selfMaintenance?: string
-  selfCheck?: string
-  [field: string]: unknown
-}
+export const reminder = defineHandover<Reminder>('reminder')
 
 /** What maintenance and tests do differently. */
 interface Kind {
@@ -23,42 +12,46 @@ interface Kind {
   list: 'listServiceInvoice' | 'listCheckInvoice'
   save: 'saveServiceInvoice' | 'saveCheckInvoice'
   standard: 'getDevServiceStandard' | 'getDevCheckStandard'
-  standardColumns: readonly Column[]
-  /** What the form says at first, whatever the reminder holds. */
-  start?: Partial<Reminder>
-  fields: (reminder: Reminder) => FormField[]
-  /** Who did it, and which supplier, if one did. */
-  selfField: 'selfMaintenance' | 'selfCheck'
-  supplierField: string
+  standardColumns: ColumnsOf<WorkStandard>
+  /** Who does the work as a rule; the form opens with it, whatever the reminder holds. */
+  usually: 'unit' | 'supplier'
+  /** What the form asks before the result. */
+  fields: readonly Field[]
+  result: ResultFields
   needsPicture: boolean
   /** What is sent of the reminder beside what both kinds send. */
-  sent: readonly string[]
+  sent: readonly (keyof Reminder)[]
 }
 
-const yesOrNo = [
-  { value: '0', label: '否' },
-  { value: '1', label: '是' },
-]
+type Field = FormField<keyof Reminder>
+
+/** The fields that tell of the work: where, for how much, by whom. */
+interface ResultFields {
+  work: '保养' | '检测'
+  position: keyof Reminder
+  amount: keyof Reminder
+  /** Says whether the unit did it by itself. */
+  self: 'selfMaintenance' | 'selfCheck'
+  supplier: 'maintenanceFactory' | 'checkFactory'
+}
 
 /** What is told of the work and of the device after it. */
 const resultFields = (
-  work: '保养' | '检测',
-  prefix: 'maintenance' | 'check',
-  selfField: Kind['selfField'],
+  { work, position, amount, self, supplier }: ResultFields,
   bySupplier: boolean,
-): FormField[] => [
-  { text: `${work}位置`, value: `${prefix}Position`, type: 'input' },
-  { text: `${work}金额`, value: `${prefix}Amount`, type: 'input', inputType: 'cusnumber' },
+): Field[] => [
+  { text: `${work}位置`, value: position, type: 'input' },
+  { text: `${work}金额`, value: amount, type: 'input', inputType: 'cusnumber' },
   {
     text: `是否自主${work}`,
-    value: selfField,
+    value: self,
     type: 'select',
     options: yesOrNo,
     required: `请选择是否自主${work}`,
   },
   {
     text: `${work}厂商`,
-    value: `${prefix}Factory`,
+    value: supplier,
     ...(bySupplier && { type: 'popup', required: `请选择${work}厂商` }),
   },
   {
@@ -115,18 +108,22 @@ const maintenance: Kind = {
     ],
     ['备注', 'remark'],
   ],
-  start: { selfMaintenance: '1' },
-  fields: ({ selfMaintenance }) => [
+  usually: 'unit',
+  fields: [
     { text: '保养对象', value: 'equipmentName' },
     { text: '单位名称', value: 'deptName' },
     { text: '自编号', value: 'selfNumber' },
     { text: '机（罐）号', value: 'machineTankNumber' },
     { text: '现场保养日期', value: 'localeTime', type: 'date', required: '请选择现场保养日期' },
     { text: '录入日期', value: 'maintenanceDate', required: '请选择保养日期' },
-    ...resultFields('保养', 'maintenance', 'selfMaintenance', selfMaintenance === '0'),
   ],
-  selfField: 'selfMaintenance',
-  supplierField: 'maintenanceFactory',
+  result: {
+    work: '保养',
+    position: 'maintenancePosition',
+    amount: 'maintenanceAmount',
+    self: 'selfMaintenance',
+    supplier: 'maintenanceFactory',
+  },
   needsPicture: false,
   sent: [
     'maintenanceDate',
@@ -161,12 +158,17 @@ const test: Kind = {
     ['适用范围', 'scopeApplyName'],
     ['备注', 'remark'],
   ],
-  fields: ({ selfCheck }) => [
+  fields: [
     { text: '现场检测日期', value: 'localeTime', type: 'date', required: '请选择现场检测日期' },
-    ...resultFields('检测', 'check', 'selfCheck', selfCheck !== '1'),
   ],
-  selfField: 'selfCheck',
-  supplierField: 'checkFactory',
+  usually: 'supplier',
+  result: {
+    work: '检测',
+    position: 'checkPosition',
+    amount: 'checkAmount',
+    self: 'selfCheck',
+    supplier: 'checkFactory',
+  },
   needsPicture: true,
   sent: [
     'checkAmount',
@@ -179,7 +181,7 @@ const test: Kind = {
   ],
 }
 
-const sentByBoth = [
+const sentByBoth: readonly (keyof Reminder)[] = [
   'id',
   'assetsCode',
   'assetsName',
@@ -199,8 +201,14 @@ const sentByBoth = [
 
 export const kindOf = (funcKey: string) => (funcKey === 'check' ? test : maintenance)
 
+/** The rows of the form, which asks for a supplier where one did the work. */
+export const fieldsOf = ({ fields, result }: Kind, bySupplier: boolean): Field[] => [
+  ...fields,
+  ...resultFields(result, bySupplier),
+]
+
 /** The record that is made of a reminder and what the user added to it. */
-export function recordOf(reminder: Reminder, { sent }: Kind) {
+export function recordOf(reminder: Reminder, { sent }: Kind): WorkResult {
   const { equipmentCode, equipmentName, selfNumber } = reminder
   const fields = [...sentByBoth, ...sent].map((field) => [field, reminder[field]])
   return {

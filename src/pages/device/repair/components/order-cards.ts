@@ -1,9 +1,9 @@
+import type { RepairOrder } from '@/service/deviceapi/repair'
 import type { FormField } from '@/pages/device/components/form-fields'
-import type { RepairOrder } from './orders'
 
 /** What later steps add to an order, in the order of the steps. */
 const cards = ['supplement', 'arrival', 'completion', 'acceptance'] as const
-export type OrderCard = (typeof cards)[number]
+type OrderCard = (typeof cards)[number]
 
 /** The last card that a step shows. */
 const lastCards: Partial<Record<string, OrderCard>> = {
@@ -23,13 +23,12 @@ function lastCardIn(status: number): OrderCard | undefined {
   if ((status >= 6 && status <= 15) || (status >= 39 && status <= 42)) return 'supplement'
 }
 
-export function cardsOf(funcKey: string, { status }: RepairOrder): OrderCard[] {
-  const last = funcKey === 'query' ? lastCardIn(Number(status)) : lastCards[funcKey]
-  return cards.slice(0, cards.indexOf(last!) + 1)
-}
-
 /** The cards that tell how the work went, the latest first. */
-export const workCards: readonly { name: OrderCard; label: string; fields: FormField[] }[] = [
+const workCards: readonly {
+  name: OrderCard
+  label: string
+  fields: FormField<keyof RepairOrder>[]
+}[] = [
   {
     name: 'acceptance',
     label: '验收信息',
@@ -61,3 +60,33 @@ export const workCards: readonly { name: OrderCard; label: string; fields: FormF
     ],
   },
 ]
+
+/** What a step shows of an order as it was opened. */
+export function shownIn(funcKey: string, order: RepairOrder) {
+  const { organizationModel, contractorName } = order
+  const status = Number(order.status)
+  const isQuery = funcKey === 'query'
+  const last = isQuery ? lastCardIn(status) : lastCards[funcKey]
+  const shown = cards.slice(0, cards.indexOf(last!) + 1)
+  const hasSchemes = isQuery && status >= 9 && status <= 22 && Boolean(contractorName)
+  return {
+    /** The latest card that tells of the work is the one that its step fills in. */
+    work: workCards
+      .filter(({ name }) => shown.includes(name))
+      .map((card) => ({
+        ...card,
+        isFilled: card.name === last && ['start', 'finish', 'confirm'].includes(funcKey),
+      })),
+    hasSupplement: shown.includes('supplement'),
+    isRated:
+      shown.includes('acceptance') &&
+      organizationModel !== '1' &&
+      (!isQuery || Boolean(contractorName)),
+    hasSchemes,
+    tabs: [
+      { label: '基本信息' },
+      { label: '设备信息' },
+      ...(hasSchemes ? [{ label: organizationModel === '1' ? '自建站信息' : '承包商信息' }] : []),
+    ],
+  }
+}

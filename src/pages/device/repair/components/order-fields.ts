@@ -1,10 +1,10 @@
+import type { RepairOrder, RepairPlan, Budget } from '@/service/deviceapi/repair'
 import type { FormField } from '@/pages/device/components/form-fields'
-import type { RepairOrder } from './orders'
 
 const yesOrNo = 'PLEXO_DEVICE_NUMBERBOOLEAN'
 const fundChannels = 'PLEXO_DEVICE_WXGZZJQD'
 
-export const applicationFields: readonly FormField[] = [
+export const applicationFields: readonly FormField<keyof RepairOrder>[] = [
   { text: '维修单号', value: 'repairNumber' },
   { text: '项目名称', value: 'projectName', type: 'input', required: '项目名称不能为空' },
   {
@@ -69,7 +69,7 @@ export const applicationFields: readonly FormField[] = [
   { text: '备注', value: 'remark', type: 'textarea' },
 ]
 
-export const planFields: readonly FormField[] = [
+export const planFields: readonly FormField<keyof RepairPlan>[] = [
   { text: '计划编号', value: 'planCode' },
   { text: '库站名称', value: 'deptName' },
   { text: '资产性质', value: 'assetsNature', options: 'PLEXO_DEVICE_ZCLX' },
@@ -79,7 +79,7 @@ export const planFields: readonly FormField[] = [
 ]
 
 /** How the repair is organised, paid and classified. What is asked depends on what is chosen. */
-export function supplementFields(order: RepairOrder): FormField[] {
+export function supplementFields(order: RepairOrder): FormField<keyof RepairOrder>[] {
   const { organizationModel, calculationModel, projectNature } = order
   const isContracted = organizationModel === '2' || organizationModel === '3'
   return [
@@ -154,20 +154,20 @@ export function supplementFields(order: RepairOrder): FormField[] {
     },
     { text: '故障类型', value: 'faultMode', type: 'popup' },
     ...(projectNature === '02'
-      ? [
+      ? ([
           {
             text: '隐患等级',
             value: 'faultLevel',
-            type: 'select' as const,
+            type: 'select',
             options: 'PLEXO_DEVICE_YHDJ',
             required: '隐患等级不能为空',
           },
-        ]
+        ] as const)
       : []),
   ]
 }
 
-export const budgetFields: readonly FormField[] = [
+export const budgetFields: readonly FormField<keyof Budget>[] = [
   { text: '维修预算总额', value: 'budgetTotal' },
   { text: '已占用预算总额', value: 'occupyBudgetTotal' },
   { text: '已使用预算总额', value: 'usedBudgetTotal' },

@@ -1,58 +1,28 @@
 import dayjs from 'dayjs'
+import { defineHandover } from '@/context'
 import { service } from '@/service'
+import type { Accessory, Device } from '@/service/deviceapi/equipment'
+import type { Budget, RepairOrder, RepairPlan, Scores } from '@/service/deviceapi/repair'
 import { useStore } from '@/store'
 import { loadAttachments } from '@/pages/device/components/attachments'
 import { department } from '@/pages/device/components/department'
-import { loadAll } from '@/pages/device/components/device-pages'
-import type { Accessory, Device, RepairPlan } from './references'
+import { firstRows, loadAll } from '@/pages/device/components/device-pages'
 
-/** A repair order as lists and forms share it. Forms send it back with everything it came with. */
-export interface RepairOrder {
-  id: number | string
-  repairNumber: string
-  projectName: string
-  /** A number as text. */
-  status: string
-  statusName: string
-  /** Why it was sent back last. */
-  rtnCause?: string
-  repairPlanNumber?: string
-  /** "1" when pictures belong to it. */
-  isUpload?: string
-  /** Who repairs: "1" an own workshop, "2" and "3" contractors, "4" neither; empty at first. */
-  organizationModel?: string
-  /** "1" stands for a fixed price. */
-  calculationModel?: string
-  /** Several are joined by ",". */
-  contractorName?: string
-  contractorCode?: string
-  /** "02" for the removal of a hazard. */
-  projectNature?: string
-  /** "1" and "2" draw on a budget. */
-  fundChannel?: string
-  estimatedRepairMoney?: number | string
-  budgetId?: number | string
-  reachInfo?: string
-  finishInfo?: string
-  acceptName?: string
-  acceptDate?: string
-  acceptResult?: string
-  /** Empty until the work has been accepted. */
-  settleValue?: number | string | null
-  approvingTask?: { taskId: string }
+export const repairOrder = defineHandover<RepairOrder>('repairOrder')
+
+/** One device of an order with what is repaired of it. The page that shows it may change that. */
+export interface OrderDevice {
+  device: Device
+  accessories: Accessory[]
 }
 
-/** From 0, not rated, to 5. */
-export interface Scores {
-  attitudeScore: number
-  qualityScore: number
-  safetyScore: number
-  efficiencyScore: number
-}
+export const orderDevice = defineHandover<OrderDevice, OrderDevice>('orderDevice')
 
 /** What belongs to an order beside its own fields. Saving an order replaces all of it. */
 export interface OrderParts {
-  plan?: RepairPlan | null
+  plan?: RepairPlan
+  /** Absent when the order's own one can't be fetched, empty when none is chosen. */
+  budget?: Budget
   devices: Device[]
   /** Of all devices. */
   accessories: Accessory[]
@@ -68,35 +38,54 @@ export const noParts = (): OrderParts => ({
   scores: { attitudeScore: 0, qualityScore: 0, safetyScore: 0, efficiencyScore: 0 },
 })
 
+export const drawsOnBudget = ({ calculationModel, fundChannel }: RepairOrder) =>
+  calculationModel !== '1' && (fundChannel === '1' || fundChannel === '2')
+
+/** The order itself says all that counts: a budget that can't be fetched just isn't shown. */
+async function loadBudget(order: RepairOrder): Promise<Budget | undefined> {
+  const { budgetId: id } = order
+  if (!id || !drawsOnBudget(order)) return undefined
+  const [budget] = await firstRows(service.repair.listBudgeBreakDown, { id }).catch(() => [])
+  return budget
+}
+
 export async function loadParts(order: RepairOrder): Promise<OrderParts> {
   const { repair } = service
   const { repairNumber, repairPlanNumber } = order
-  const [plan, devices, pictures, scores] = await Promise.all([
-    repair.listRepairPlan<RepairPlan | null>({ repairPlanNumber }),
-    loadAll<Device>(repair.listRepairDetail, { repairNumber }, 30),
+  const [plan, budget, devices, pictures, evaluation] = await Promise.all([
+    repair.listRepairPlan({ repairPlanNumber }),
+    loadBudget(order),
+    loadAll(repair.listRepairDetail, { repairNumber }, 30),
     loadAttachments(repairNumber),
-    repair.selectEvaluateResult<Scores | null>({ repairNumber }),
+    repair.selectEvaluateResult({ repairNumber }),
   ])
   const accessories = await Promise.all(
     devices.map(({ equipmentCode }) =>
-      loadAll<Accessory>(repair.listRepairAccessoryDetail, { repairNumber, equipmentCode }),
+      loadAll(repair.listRepairAccessoryDetail, { repairNumber, equipmentCode }),
     ),
   )
+  const {
+    attitudeScore = 0,
+    qualityScore = 0,
+    safetyScore = 0,
+    efficiencyScore = 0,
+  } = evaluation.data ?? {}
   return {
     plan: plan.data,
+    budget,
     devices,
     accessories: accessories.flat(),
     pictures,
-    scores: { ...noParts().scores, ...scores.data },
+    scores: { attitudeScore, qualityScore, safetyScore, efficiencyScore },
   }
 }
 
 export const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss')
 
-/** What a new order says before its user has written anything. */
-export async function firstEntries() {
+/** An order that nobody has written on yet. */
+export async function newOrder(): Promise<RepairOrder> {
   // It can be written by hand, too.
-  const parent = await service.dept.getParentDept<{ deptName: string }>().catch(() => undefined)
+  const parent = await service.dept.getParentDept().catch(() => undefined)
   const time = now()
   return {
     repairNumber: '保存后自动生成',

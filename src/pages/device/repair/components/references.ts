@@ -2,13 +2,11 @@ import { service } from '@/service'
 import { department } from '@/pages/device/components/department'
 import { devicePages } from '@/pages/device/components/device-pages'
 import type { Reference } from '@/pages/device/components/reference'
+import type { Accessory, Device } from '@/service/deviceapi/equipment'
+import type { FaultMode } from '@/service/deviceapi/faultLib'
+import type { Budget, RepairMaterial, RepairPlan, Supplier } from '@/service/deviceapi/repair'
 
 const { repair, equipment, faultLib } = service
-
-export interface RepairPlan {
-  planCode: string
-  planType?: string
-}
 
 export const planTypes = [
   { value: '01', label: '年度' },
@@ -43,14 +41,6 @@ export const repairPlans: Reference<RepairPlan> = {
       status: [4],
       planCode: text || undefined,
     }),
-}
-
-/** A device of the ledger. */
-export interface Device {
-  equipmentCode: string
-  equipmentName?: string
-  /** What occupies it; "0" for nothing. */
-  businessStatus?: string | number | null
 }
 
 const occupations = [
@@ -101,13 +91,8 @@ export const ledgerDevices: Reference<Device> = {
     }),
 }
 
-export interface Contractor {
-  supplierNumber: string
-  supplierDeptName: string
-}
-
 /** Who may do the repair: type "1" stands for the chain's own workshops. */
-export function contractors(supplierType: string, several: boolean): Reference<Contractor> {
+export function contractors(supplierType: string, several: boolean): Reference<Supplier> {
   const isOwn = supplierType === '1'
   return {
     columns: isOwn
@@ -129,15 +114,6 @@ export function contractors(supplierType: string, several: boolean): Reference<C
   }
 }
 
-export interface Budget {
-  id: number | string
-  budgetTotal?: number | string
-  budgetYear?: number | string
-  budgetType?: string
-  deptCode?: string
-  deptName?: string
-}
-
 /** This year's budgets of a fund channel. */
 export const budgets = (budgetType: string): Reference<Budget> => ({
   columns: [
@@ -154,18 +130,11 @@ export const budgets = (budgetType: string): Reference<Budget> => ({
     devicePages(repair.listBudgeBreakDown, { budgetYear: new Date().getFullYear(), budgetType }),
 })
 
-export const faults: Reference<{ gzName: string }> = {
+export const faults: Reference<FaultMode> = {
   columns: [['故障模式', 'gzName']],
   placeholder: '请输入故障模式',
   nothing: '请选择故障',
   pages: ({ text }) => devicePages(faultLib.dictPageTree, { gzName: text }),
-}
-
-export interface Accessory {
-  accessoryCode: string
-  accessoryName?: string
-  /** Of the main device. */
-  equipmentCode?: string
 }
 
 export const accessoryColumns = [
@@ -196,7 +165,10 @@ export const accessories = (equipmentCode = ''): Reference<Accessory> => ({
 })
 
 /** What a contractor's or the own workshop's scheme uses, to look at. */
-export const materials = (repairNumber: string, contractorCode?: string): Reference<object> => ({
+export const materials = (
+  repairNumber: string,
+  contractorCode?: string,
+): Reference<RepairMaterial> => ({
   columns: [
     ['物料编码', 'materialCode'],
     ['物料名称', 'materialName'],

@@ -2,12 +2,13 @@ import dayjs from 'dayjs'
 import type { Endpoint } from '@/config/service'
 import { checkPerm } from '@/context'
 import { service } from '@/service'
+import type { OrderDecision, OrderQuery, RepairOrder } from '@/service/deviceapi/repair'
 import { useStore } from '@/store'
 import { department } from '@/pages/device/components/department'
+import type { ColumnsOf } from '@/pages/device/components/described'
 import { devicePages } from '@/pages/device/components/device-pages'
 import type { FunctionList, RowAction } from '@/pages/device/components/function-list'
 import { periodTexts, since, type Period } from '@/pages/device/components/periods'
-import type { RepairOrder } from './orders'
 
 const { repair } = service
 
@@ -28,19 +29,24 @@ interface Views {
   progress: (order: RepairOrder) => void
 }
 
-const byId = (method: Endpoint) => (order: RepairOrder) => method([{ id: order.id }])
+const byId =
+  (method: Endpoint<Pick<RepairOrder, 'id'>[]>) =>
+  ({ id }: RepairOrder) =>
+    method([{ id }])
 
 const tasksOf = ({ id, repairNumber, approvingTask }: RepairOrder) => [
   { id, repairNumber, taskId: approvingTask?.taskId },
 ]
-const byTask = (method: Endpoint) => (order: RepairOrder) => method(tasksOf(order))
-const decide = (method: Endpoint, type: string) => (order: RepairOrder, opinion: string) =>
-  method({ type, opinion, invoice: tasksOf(order) })
+const byTask = (method: Endpoint<OrderDecision['invoice']>) => (order: RepairOrder) =>
+  method(tasksOf(order))
+const decide =
+  (method: Endpoint<OrderDecision>, type: string) => (order: RepairOrder, opinion: string) =>
+    method({ type, opinion, invoice: tasksOf(order) })
 
 const inState =
   (...states: string[]) =>
   ({ status }: RepairOrder) =>
-    states.includes(status)
+    states.includes(status!)
 
 const submit: Action = {
   text: '提交',
@@ -77,17 +83,17 @@ const revoke: Action = {
   success: '撤销成功',
 }
 
-const columns = [
+const columns: ColumnsOf<RepairOrder> = [
   ['单据编号', 'repairNumber'],
   ['申报单位', 'deptName'],
   ['申请人', 'createByName'],
   ['申请时间', 'createTime'],
-] as const
+]
 
 /** Unnamed states have the usual colour. */
 const card =
   (colours: Partial<Record<string, string>> = {}): Step['card'] =>
-  ({ projectName, status, statusName }) => ({
+  ({ projectName = '', status = '', statusName }) => ({
     title: `项目名称：${projectName}`,
     status: statusName,
     statusColor: colours[status],
@@ -96,11 +102,11 @@ const card =
 
 const ownStates = { 2: 'success', 37: 'warning', 41: 'warning', 4: 'error' }
 
-const orders = (statusList: number[], query?: object) =>
-  devicePages<RepairOrder>(repair.listOrders, { queryType: 'apply', statusList, ...query })
+const orders = (statusList: number[], query?: Partial<OrderQuery>) =>
+  devicePages(repair.listOrders, { queryType: 'apply', statusList, ...query })
 
 const ownOrders = (statusList: number[]) =>
-  devicePages<RepairOrder>(repair.listOrderByReachUser, {
+  devicePages(repair.listOrderByReachUser, {
     queryType: 'apply',
     statusList,
     reachUser: useStore().user.info.userId,
@@ -119,180 +125,189 @@ const stateField = (options: { value: number; label: string }[]) => ({
 })
 const periodField = { text: '申请时间', value: 'timeRange', type: 'daterange' as const }
 
-export function repairSteps(open: Views, confirmsItself: boolean): Partial<Record<string, Step>> {
-  const history: Action = { text: '流程信息', color: 'success', open: open.history }
-  const progress: Action = { text: '进度维护', color: 'primary', open: open.progress }
-  const thisMonth = since(dayjs().startOf('month'))
+/** The buttons that open something. */
+const openingActions = (open: Views) =>
+  ({
+    history: { text: '流程信息', color: 'success', open: open.history },
+    progress: { text: '进度维护', color: 'primary', open: open.progress },
+    plan: { text: '计划下达', color: 'primary', open: open.plan },
+  }) satisfies Record<string, Action>
+type OpeningActions = ReturnType<typeof openingActions>
 
-  return {
-    apply: {
-      search: [
-        stateField([
-          { value: 1, label: '新增' },
-          { value: 2, label: '待办' },
-          { value: 4, label: '驳回' },
-          { value: 37, label: '分公司退回' },
-          { value: 41, label: '补录退回' },
-        ]),
-      ],
-      initial: { state: 0 },
-      pages: ({ state }) => orders(state ? [state] : [1, 2, 37, 4, 41]),
-      card: card(ownStates),
-      actions: [
-        { ...history, when: inState('37', '4', '41') },
-        confirmsItself ? confirm : submit,
-        discard,
-        remove,
-      ],
-    },
+const thisMonth = () => since(dayjs().startOf('month'))
 
-    check: {
-      pages: () => orders([36, 38]),
-      card: card({ 38: 'warning' }),
-      actions: [
-        history,
-        { text: '提交', color: 'primary', send: byId(repair.comSure), success: '确认成功' },
-        {
-          text: '退回',
-          color: 'warning',
-          prompt: '退回原因',
-          send: ({ id }, rtnCause) => repair.comNotSure([{ id, rtnCause }]),
-          success: '退回成功',
-        },
-      ],
-    },
+const steps: Partial<Record<string, (open: OpeningActions, confirmsItself: boolean) => Step>> = {
+  apply: ({ history }, confirmsItself) => ({
+    search: [
+      stateField([
+        { value: 1, label: '新增' },
+        { value: 2, label: '待办' },
+        { value: 4, label: '驳回' },
+        { value: 37, label: '分公司退回' },
+        { value: 41, label: '补录退回' },
+      ]),
+    ],
+    initial: { state: 0 },
+    pages: ({ state }) => orders(state ? [state] : [1, 2, 37, 4, 41]),
+    card: card(ownStates),
+    actions: [
+      { ...history, when: inState('37', '4', '41') },
+      confirmsItself ? confirm : submit,
+      discard,
+      remove,
+    ],
+  }),
 
-    supply: {
-      search: [
-        {
-          text: '补录状态',
-          value: 'writeType',
-          type: 'select',
-          options: [
-            { value: 0, label: '全部' },
-            { value: '40', label: '未补录' },
-            { value: '42', label: '已补录' },
-          ],
-        },
-      ],
-      pages: ({ writeType }) => orders([40, 42], { writeType: writeType || undefined }),
-      card: card({ 42: 'success' }),
-      actions: [
-        history,
-        {
-          text: '送审',
-          color: 'primary',
-          refusal: ({ organizationModel }) => !organizationModel && '单据未补录',
-          send: byId(repair.sendOrder),
-          success: '送审成功',
-        },
-        { text: '退回', color: 'warning', send: byId(repair.firstExamBack), success: '退回成功' },
-      ],
-    },
+  check: ({ history }) => ({
+    pages: () => orders([36, 38]),
+    card: card({ 38: 'warning' }),
+    actions: [
+      history,
+      { text: '提交', color: 'primary', send: byId(repair.comSure), success: '确认成功' },
+      {
+        text: '退回',
+        color: 'warning',
+        prompt: '退回原因',
+        send: ({ id }, rtnCause) => repair.comNotSure([{ id, rtnCause }]),
+        success: '退回成功',
+      },
+    ],
+  }),
 
-    approval: {
-      pages: () => orders([6], { queryType: 'apply_approval' }),
-      card: card(),
-      actions: [
-        history,
-        {
-          text: '审批',
-          color: 'primary',
-          prompt: '审批意见',
-          optional: true,
-          send: decide(repair.auditInvoice, '22'),
-          success: '审批成功',
-        },
-        {
-          text: '驳回',
-          color: 'warning',
-          prompt: '驳回原因',
-          send: decide(repair.auditInvoice, '4'),
-          success: '驳回成功',
-        },
-      ],
-    },
+  supply: ({ history }) => ({
+    search: [
+      {
+        text: '补录状态',
+        value: 'writeType',
+        type: 'select',
+        options: [
+          { value: 0, label: '全部' },
+          { value: '40', label: '未补录' },
+          { value: '42', label: '已补录' },
+        ],
+      },
+    ],
+    pages: ({ writeType }) => orders([40, 42], { writeType: writeType || undefined }),
+    card: card({ 42: 'success' }),
+    actions: [
+      history,
+      {
+        text: '送审',
+        color: 'primary',
+        refusal: ({ organizationModel }) => !organizationModel && '单据未补录',
+        send: byId(repair.sendOrder),
+        success: '送审成功',
+      },
+      { text: '退回', color: 'warning', send: byId(repair.firstExamBack), success: '退回成功' },
+    ],
+  }),
 
-    plan: {
-      search: [
-        stateField([
-          { value: 7, label: '计划未下达' },
-          { value: 8, label: '计划已下达' },
-        ]),
-        periodField,
-      ],
-      initial: { state: 0, timeRange: thisMonth },
-      pages: (search) => orders(search.state ? [search.state] : [7, 8], periodOf(search)),
-      card: card({ 8: 'success' }),
-      actions: [history, { text: '计划下达', color: 'primary', open: open.plan }],
-    },
+  approval: ({ history }) => ({
+    pages: () => orders([6], { queryType: 'apply_approval' }),
+    card: card(),
+    actions: [
+      history,
+      {
+        text: '审批',
+        color: 'primary',
+        prompt: '审批意见',
+        optional: true,
+        send: decide(repair.auditInvoice, '22'),
+        success: '审批成功',
+      },
+      {
+        text: '驳回',
+        color: 'warning',
+        prompt: '驳回原因',
+        send: decide(repair.auditInvoice, '4'),
+        success: '驳回成功',
+      },
+    ],
+  }),
 
-    scheduled: {
-      pages: () => orders([39]),
-      card: card(),
-      actions: [
-        history,
-        progress,
-        {
-          text: '作业完成',
-          color: 'success',
-          send: byTask(repair.finishJobs),
-          success: '完成成功',
-        },
-      ],
-    },
+  plan: ({ history, plan }) => ({
+    search: [
+      stateField([
+        { value: 7, label: '计划未下达' },
+        { value: 8, label: '计划已下达' },
+      ]),
+      periodField,
+    ],
+    initial: { state: 0, timeRange: thisMonth() },
+    pages: (search) => orders(search.state ? [search.state] : [7, 8], periodOf(search)),
+    card: card({ 8: 'success' }),
+    actions: [history, plan],
+  }),
 
-    start: { pages: () => ownOrders([16]), card: card() },
-    finish: { pages: () => ownOrders([17]), card: card() },
+  scheduled: ({ history, progress }) => ({
+    pages: () => orders([39]),
+    card: card(),
+    actions: [
+      history,
+      progress,
+      {
+        text: '作业完成',
+        color: 'success',
+        send: byTask(repair.finishJobs),
+        success: '完成成功',
+      },
+    ],
+  }),
 
-    confirm: {
-      pages: () => orders([18, 19, 20], { queryType: 'query' }),
-      card: card({ 19: 'warning', 20: 'error' }),
-      actions: [
-        history,
-        {
-          text: '送审',
-          color: 'primary',
-          // Some repairs cost nothing.
-          refusal: ({ settleValue }) => (settleValue ?? '') === '' && '单据未填写验收信息',
-          send: byTask(repair.sendCheck),
-          success: '送审成功',
-        },
-      ],
-    },
+  start: () => ({ pages: () => ownOrders([16]), card: card() }),
+  finish: () => ({ pages: () => ownOrders([17]), card: card() }),
 
-    confirmApproval: {
-      pages: () => orders([21], { queryType: 'check_approval' }),
-      card: card(),
-      actions: [
-        history,
-        {
-          text: '审批',
-          color: 'primary',
-          prompt: '验收审批意见',
-          send: decide(repair.approvalCheck, '22'),
-          success: '审批成功',
-        },
-        {
-          text: '驳回',
-          color: 'warning',
-          prompt: '验收驳回原因',
-          send: decide(repair.approvalCheck, '20'),
-          success: '驳回成功',
-        },
-      ],
-    },
+  confirm: ({ history }) => ({
+    pages: () => orders([18, 19, 20], { queryType: 'query' }),
+    card: card({ 19: 'warning', 20: 'error' }),
+    actions: [
+      history,
+      {
+        text: '送审',
+        color: 'primary',
+        // Some repairs cost nothing.
+        refusal: ({ settleValue }) => (settleValue ?? '') === '' && '单据未填写验收信息',
+        send: byTask(repair.sendCheck),
+        success: '送审成功',
+      },
+    ],
+  }),
 
-    query: {
-      search: [{ text: '单位名称', value: 'deptCode', type: 'depart' }, periodField],
-      initial: { deptCode: department.code, timeRange: thisMonth },
-      pages: (search) => orders([], { deptCode: search.deptCode, ...periodOf(search) }),
-      card: card(ownStates),
-      actions: [
-        { ...history, when: (order) => !inState('1', '2')(order) },
-        { ...progress, when: inState('39', '16', '17', '18', '19', '20', '21', '22') },
-        ...(checkPerm('device:repair:query:revoke') ? [revoke] : []),
-      ],
-    },
-  }
+  confirmApproval: ({ history }) => ({
+    pages: () => orders([21], { queryType: 'check_approval' }),
+    card: card(),
+    actions: [
+      history,
+      {
+        text: '审批',
+        color: 'primary',
+        prompt: '验收审批意见',
+        send: decide(repair.approvalCheck, '22'),
+        success: '审批成功',
+      },
+      {
+        text: '驳回',
+        color: 'warning',
+        prompt: '验收驳回原因',
+        send: decide(repair.approvalCheck, '20'),
+        success: '驳回成功',
+      },
+    ],
+  }),
+
+  query: ({ history, progress }) => ({
+    search: [{ text: '单位名称', value: 'deptCode', type: 'depart' }, periodField],
+    initial: { deptCode: department.code, timeRange: thisMonth() },
+    pages: (search) => orders([], { deptCode: search.deptCode, ...periodOf(search) }),
+    card: card(ownStates),
+    actions: [
+      { ...history, when: (order) => !inState('1', '2')(order) },
+      { ...progress, when: inState('39', '16', '17', '18', '19', '20', '21', '22') },
+      ...(checkPerm('device:repair:query:revoke') ? [revoke] : []),
+    ],
+  }),
 }
+
+/** What a step lists, and what its users do with it. */
+export const repairStep = (funcKey: string, views: Views, confirmsItself: boolean) =>
+  steps[funcKey]?.(openingActions(views), confirmsItself)

@@ -1,12 +1,13 @@
 import dayjs from 'dayjs'
 import type { Endpoint } from '@/config/service'
 import { service } from '@/service'
-import { labelOf, optionsOf } from '@/pages/device/components/described'
+import type { TicketQuery, WorkTicket } from '@/service/deviceapi/task'
+import { labelOf, optionsOf, type ColumnsOf } from '@/pages/device/components/described'
 import { devicePages } from '@/pages/device/components/device-pages'
 import type { FunctionList, RowAction } from '@/pages/device/components/function-list'
 import { periodTexts, since, type Period } from '@/pages/device/components/periods'
 import type { LoadPage } from '@/ui/patterns/pager'
-import { taskTypes, ticketStateOptions, type WorkTicket } from './tickets'
+import { taskTypes, ticketStateOptions } from './tickets'
 
 const { task } = service
 
@@ -29,12 +30,16 @@ type Views = Record<
 interface TicketFunction {
   /** The states that it deals with, and their colours; none for all states. */
   states: Partial<Record<number, 'primary' | 'success' | 'warning' | 'error'>>
-  query: { queryType: 'apply' | 'approval' | 'query' } | { dictType: 0 | 1 }
+  query: Pick<TicketQuery, 'queryType' | 'dictType'>
   actions: readonly Action[]
 }
 
-const byIds = (method: Endpoint, body?: object) => (ticket: WorkTicket) =>
-  method({ ids: [ticket.id], ...body })
+type Ids = Parameters<typeof task.submitTicketOrder>[0]
+
+const byIds =
+  (method: Endpoint<Ids>, state?: number) =>
+  ({ id }: WorkTicket) =>
+    method({ ids: [id], state })
 
 const submit = (send: (ticket: WorkTicket) => Promise<unknown>): Action => ({
   text: '提交',
@@ -51,7 +56,7 @@ const remove: Action = {
   success: '删除成功',
 }
 
-const decisions = (method: Endpoint): Action[] => {
+const decisions = (method: typeof task.auditAppointTicket): Action[] => {
   const decide = (type: string) => (ticket: WorkTicket, opinion: string) =>
     method({ type, opinion, ticketOrderQueryList: [ticket] })
   return [
@@ -94,7 +99,7 @@ function functionsWith(open: Views): Partial<Record<string, TicketFunction>> {
       query: { queryType: 'apply' },
       actions: [
         { ...approvals, when: inState(3, 5) },
-        submit(byIds(task.submitTicketOrder, { state: 2 })),
+        submit(byIds(task.submitTicketOrder, 2)),
         remove,
       ],
     },
@@ -103,7 +108,7 @@ function functionsWith(open: Views): Partial<Record<string, TicketFunction>> {
       query: { queryType: 'apply' },
       actions: [
         { ...approvals, when: inState(28) },
-        submit(byIds(task.sendAppointTicket, { state: 2 })),
+        submit(byIds(task.sendAppointTicket, 2)),
         remove,
       ],
     },
@@ -182,7 +187,7 @@ function functionsWith(open: Views): Partial<Record<string, TicketFunction>> {
   }
 }
 
-const columns = [
+const columns: ColumnsOf<WorkTicket> = [
   ['作业编号', 'taskCode'],
   ['作业类型', 'taskType', taskTypes],
   ['申报单位', 'declareDepartName'],
@@ -190,7 +195,7 @@ const columns = [
   ['作业负责人', 'operatorName'],
   ['作业开始时间', 'startTime'],
   ['作业结束时间', 'endTime'],
-] as const
+]
 
 const searchFields = () =>
   [
@@ -230,7 +235,7 @@ export function ticketList(
   const found = functionsWith(open)[funcKey]
   if (!found) return undefined
   const { states, query, actions } = found
-  const method = 'dictType' in query ? task.queryConfirmTicketOrder : task.queryTicketOrder
+  const method = query.dictType !== undefined ? task.queryConfirmTicketOrder : task.queryTicketOrder
   const isQuery = funcKey === 'query'
 
   return {
@@ -246,7 +251,7 @@ export function ticketList(
           ...periodOf(search),
         }),
       ),
-    card: ({ taskName, state }) => ({
+    card: ({ taskName = '', state }) => ({
       title: `作业名称：${taskName}`,
       status: labelOf(ticketStateOptions, state),
       statusColor: states[Number(state)],

@@ -1,33 +1,13 @@
 import { service } from '@/service'
+import type { Measure } from '@/service/deviceapi/task'
 import { loadAll } from '@/pages/device/components/device-pages'
-
-/** What keeps a work safe: a measure that its task type knows, or one that the ticket adds. */
-export interface Measure {
-  /** Absent until it has been stored. */
-  id?: number | string
-  dictId?: number | string
-  dictInfo?: string
-  /** 0 before the work, 1 during it, 2 at the closing. */
-  dictType?: number | string
-  /** 1 when it applies to the ticket. */
-  selectFlag?: number
-  /** In place of `dictInfo` and `dictType` where the ticket adds the measure. */
-  complementInfo?: string
-  complementType?: number | string
-  beforeCheckName?: string
-  ingCheckName?: string
-  closeDutyName?: string
-  closeCheckName?: string
-  /** Set when pictures are filed for it. */
-  isUpload?: unknown
-}
 
 /** The measures that a task type knows, for a ticket that has none yet. */
 export async function knownMeasures(
-  wanted: { taskType: string | number; dictType?: number },
+  wanted: Pick<Measure, 'dictType'> & { taskType: string | number },
   selectFlag: 0 | 1,
 ): Promise<Measure[]> {
-  const entries = await loadAll<Measure>(service.task.queryTicketDict, wanted)
+  const entries = await loadAll(service.task.queryTicketDict, wanted)
   return entries.map(({ id, dictType, dictInfo }) => ({
     taskType: wanted.taskType,
     dictId: id,

@@ -1,31 +1,22 @@
 import { service } from '@/service'
+import type { InspectionProblem } from '@/service/deviceapi/integrity'
+import type { RepairOrder } from '@/service/deviceapi/repair'
+import type { WorkTicket } from '@/service/deviceapi/task'
 import { department } from '@/pages/device/components/department'
+import { urgencies } from '@/pages/device/components/described'
 import { devicePages } from '@/pages/device/components/device-pages'
 import type { Reference } from '@/pages/device/components/reference'
-import { ticketStateOptions, type WorkTicket } from './tickets'
+import { ticketStateOptions } from './tickets'
 
 const { integrity, repair, task } = service
 
-/** A problem that an inspection has found. */
-interface Problem {
-  numberCode: string
-  problemName: string
-}
-
-export const openProblems: Reference<Problem> = {
+/** Problems that inspections have found and nobody has mended yet. */
+export const openProblems: Reference<InspectionProblem> = {
   columns: [
     ['问题单号', 'numberCode'],
     ['问题名称', 'problemName'],
     ['问题描述', 'problemDes'],
-    [
-      '紧急程度',
-      'urgentDegree',
-      [
-        { value: '1', label: '一般' },
-        { value: '2', label: '较急' },
-        { value: '3', label: '特急' },
-      ],
-    ],
+    ['紧急程度', 'urgentDegree', urgencies],
     ['整改前监控措施', 'beforeMeasures'],
     ['整改完成期限', 'completionTerm'],
     ['整改措施', 'changeMeasures'],
@@ -56,13 +47,8 @@ export const openProblems: Reference<Problem> = {
     ),
 }
 
-interface Repair {
-  repairNumber: string
-  projectName: string
-}
-
 /** The repairs of the user's department that have been done. */
-export const doneRepairs: Reference<Repair> = {
+export const doneRepairs: Reference<RepairOrder> = {
   columns: [
     ['维修单号', 'repairNumber'],
     ['项目名称', 'projectName'],

@@ -1,12 +1,4 @@
-export interface Risk {
-  riskName: string
-  riskType: number | string
-  /** 1 is ticked, others are described. */
-  displayControl: number | string
-  /** 1 when the work has it. */
-  selectFlag: number
-  riskDescription?: string
-}
+import type { Risk } from '@/service/deviceapi/task'
 
 export const riskGroups = [
   { riskType: 1, label: '作业风险' },

@@ -1,18 +1,18 @@
 import dayjs from 'dayjs'
 import { service } from '@/service'
+import type { Measure, WholeTicket, WorkTicket } from '@/service/deviceapi/task'
 import { useStore } from '@/store'
 import { department } from '@/pages/device/components/department'
 import { loadAll } from '@/pages/device/components/device-pages'
-import { knownMeasures, type Measure } from './measures'
-import { inGroups, type Risk } from './risks'
-import type { WorkTicket } from './tickets'
+import { knownMeasures } from './measures'
+import { inGroups } from './risks'
 import { loadTypeFields, type TypeFields } from './type-fields'
 
 const { task } = service
 
 /** A ticket with everything that belongs to it, and the fields that its task type asks for. */
 interface TicketContent {
-  ticket: WorkTicket
+  ticket: WholeTicket
   typeFields: TypeFields
 }
 
@@ -26,11 +26,13 @@ const ofTime = (measures: Measure[], time: 0 | 1) =>
 const withFlags = <Row extends { selectFlag?: number }>(rows: Row[]) =>
   rows.map((row) => ({ ...row, selectFlag: Number(row.selectFlag) }))
 
+const asText = (code?: string | number) => (code === undefined ? undefined : String(code))
+
 /** A ticket that nobody has written on yet. */
 export async function newTicket(taskType: string, isAppointment: boolean): Promise<TicketContent> {
   const [typeFields, risks, measures] = await Promise.all([
     loadTypeFields(taskType),
-    loadAll<Risk>(task.queryRiskDict, { taskType }),
+    loadAll(task.queryRiskDict, { taskType }),
     knownMeasures({ taskType }, 0),
   ])
   const { userId, realname } = useStore().user.info
@@ -65,21 +67,27 @@ export async function newTicket(taskType: string, isAppointment: boolean): Promi
 }
 
 /** Saving replaces all that belongs to a ticket, so all of it is needed to write on one. */
-export async function storedTicket(row: WorkTicket, isWritten: boolean): Promise<TicketContent> {
+export async function storedTicket(
+  row: WorkTicket & Partial<WholeTicket>,
+  isWritten: boolean,
+): Promise<TicketContent> {
   const taskType = String(row.taskType)
   const own = { taskType, taskCode: row.taskCode }
   const [typeFields, values, tableRows, measures, supplements, risks, workers] = await Promise.all([
     loadTypeFields(taskType),
-    loadAll<Record<string, unknown>>(task.queryExpendContent, own),
-    loadAll<Record<string, unknown>>(task.queryExpendTableContent, own),
-    loadAll<Measure>(task.queryTicketCheck, isWritten ? own : { ...own, selectFlag: 1 }),
-    loadAll<Measure>(task.queryTicketCheckComplement, own),
-    loadAll<Risk>(task.queryTicketRiskOrder, own),
-    loadAll<{ taskPersonnel?: string }>(task.queryTicketWorker, own),
+    loadAll(task.queryExpendContent, own),
+    loadAll(task.queryExpendTableContent, own),
+    loadAll(task.queryTicketCheck, isWritten ? own : { ...own, selectFlag: 1 }),
+    loadAll(task.queryTicketCheckComplement, own),
+    loadAll(task.queryTicketRiskOrder, own),
+    loadAll(task.queryTicketWorker, own),
   ])
   const ticket = {
     ...row,
     taskType,
+    // Choices are texts.
+    grade: asText(row.grade),
+    jobType: asText(row.jobType),
     taskCodePrefix: typeFields.taskCodePrefix ?? row.taskCodePrefix,
     // The first worker's line is where others are added.
     ticketWorkerQueryS: workers.length ? workers : [{}],

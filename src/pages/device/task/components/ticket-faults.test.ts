@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
 import { expect, test } from 'vitest'
+import type { WholeTicket } from '@/service/deviceapi/task'
 import type { MeasureList } from './measures'
 import { measureFault, riskFault, spanFault, startFault, tableFault } from './ticket-faults'
-import type { WorkTicket } from './tickets'
 
 const time = (moment: dayjs.Dayjs) => moment.format('YYYY-MM-DD HH:mm:ss')
 const midnight = dayjs().startOf('day')
@@ -49,7 +49,7 @@ test('of the risks, each group that can be ticked needs a tick', () => {
     selectFlag,
   })
   const fault = (...ticketRiskOrderQueryS: ReturnType<typeof risk>[]) =>
-    riskFault({ ticketRiskOrderQueryS } as WorkTicket) || undefined
+    riskFault({ ticketRiskOrderQueryS } as WholeTicket) || undefined
   expect(fault()).toBeUndefined()
   expect(fault(risk(1, 1, 1), risk(1, 1, 0), risk(2, 2, 0))).toBeUndefined()
   expect(fault(risk(1, 1, 1), risk(2, 1, 0), risk(0, 1, 0))).toBe('请选择其他风险')
@@ -64,7 +64,7 @@ test('the first gap in a table is named; a single column makes no table', () => 
   const fault = (rows: object[], count = 3) => {
     const riskTable = columns.slice(0, count)
     const fields = { basicFrom: [], riskFrom: [], riskTable, tableTitle: '检测记录' }
-    return tableFault({ ticketExpendTableQueryS: rows } as WorkTicket, fields) || undefined
+    return tableFault({ ticketExpendTableQueryS: rows } as WholeTicket, fields) || undefined
   }
   expect(fault([], 1)).toBeUndefined()
   expect(fault([])).toBe('请填写检测记录')
@@ -82,7 +82,7 @@ test('of the measures, known ones need a tick and added ones a text', () => {
       ticketCheckBeforeQueryS: flags.map((selectFlag) => ({ selectFlag })),
       ticketCheckBeforeComplementQueryS: texts.map((complementInfo) => ({ complementInfo })),
     }
-    return measureFault(ticket as WorkTicket, lists) || undefined
+    return measureFault(ticket as WholeTicket, lists) || undefined
   }
   expect(fault([], [])).toBeUndefined()
   expect(fault([0, 1], ['断电'])).toBeUndefined()

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
+import type { WholeTicket, WorkTicket } from '@/service/deviceapi/task'
 import type { MeasureList } from './measures'
 import { riskGroups, risksOf } from './risks'
-import type { WorkTicket } from './tickets'
 import type { TypeFields } from './type-fields'
 
 type Fault = string | false | undefined
@@ -35,7 +35,7 @@ export function spanFault({ startTime, endTime, taskType, grade }: Span): Fault 
   return end.diff(start, unit) > most && `作业时长不能超过${most}${units[unit]}`
 }
 
-export function workerFault({ ticketWorkerQueryS }: WorkTicket): Fault {
+export function workerFault({ ticketWorkerQueryS }: WholeTicket): Fault {
   const place = ticketWorkerQueryS.findIndex(({ taskPersonnel }) => !taskPersonnel)
   return place >= 0 && `请填写第${place + 1}个作业人员`
 }
@@ -43,13 +43,13 @@ export function workerFault({ ticketWorkerQueryS }: WorkTicket): Fault {
 const noneTicked = (rows: readonly { selectFlag?: number }[]) =>
   rows.length > 0 && !rows.some(({ selectFlag }) => selectFlag)
 
-export function riskFault({ ticketRiskOrderQueryS }: WorkTicket): Fault {
+export function riskFault({ ticketRiskOrderQueryS }: WholeTicket): Fault {
   const group = riskGroups.find((one) => noneTicked(risksOf(ticketRiskOrderQueryS, one).ticked))
   return group && `请选择${group.label}`
 }
 
 export function tableFault(
-  { ticketExpendTableQueryS: rows }: WorkTicket,
+  { ticketExpendTableQueryS: rows }: WholeTicket,
   { riskTable, tableTitle }: TypeFields,
 ): Fault {
   if (riskTable.length < 2) return false
@@ -63,7 +63,7 @@ export function tableFault(
   return faults[0]
 }
 
-export function measureFault(ticket: WorkTicket, lists: readonly MeasureList[]): Fault {
+export function measureFault(ticket: WholeTicket, lists: readonly MeasureList[]): Fault {
   const faults = lists.map(({ label, field, isAdded }) => {
     const measures = ticket[field]
     if (!isAdded) return noneTicked(measures) && `请选择${label}`

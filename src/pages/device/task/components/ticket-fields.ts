@@ -1,5 +1,6 @@
+import type { WholeTicket, WorkTicket } from '@/service/deviceapi/task'
 import type { FormField } from '@/pages/device/components/form-fields'
-import { taskTypes, type WorkTicket } from './tickets'
+import { taskTypes } from './tickets'
 
 export const ticketRelationOptions = [
   { value: 1, label: '项目名称' },
@@ -7,14 +8,16 @@ export const ticketRelationOptions = [
   { value: 3, label: '维修单据' },
 ] as const
 
-const written = (text: string, value: string): FormField => ({
+type Field = FormField<keyof WholeTicket>
+
+const written = (text: string, value: Field['value']): Field => ({
   text,
   value,
   type: 'input',
   required: `${text}不能为空`,
 })
 
-export const basicFields = ({ id, projectType }: WorkTicket): FormField[] => [
+export const basicFields = ({ id, projectType }: WorkTicket): Field[] => [
   // What a ticket holds depends on its type.
   { text: '作业种类', value: 'taskType', type: id ? undefined : 'select', options: taskTypes },
   { text: '项目类型', value: 'projectType', type: 'select', options: ticketRelationOptions },
@@ -43,6 +46,6 @@ export const basicFields = ({ id, projectType }: WorkTicket): FormField[] => [
   },
 ]
 
-export const planFields: readonly FormField[] = [
+export const planFields: readonly Field[] = [
   { text: '作业内容简述', value: 'taskPlan', type: 'textarea', required: '作业内容简述不能为空' },
 ]

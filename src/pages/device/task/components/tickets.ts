@@ -1,5 +1,5 @@
-import type { Measure } from './measures'
-import type { Risk } from './risks'
+import { defineHandover } from '@/context'
+import type { WorkTicket } from '@/service/deviceapi/task'
 
 /** Where a ticket stands. Only the back end moves it on. */
 export const ticketStateOptions = [
@@ -35,44 +35,7 @@ export const ticketStateOptions = [
 
 export const taskTypes = 'PLEXO_DEVICE_TASKTYPE'
 
-/** The permit for one piece of hazardous work. It is sent back with everything it came with. */
-export interface WorkTicket {
-  /** Absent until it has been stored. */
-  id?: number | string
-  taskCode?: string
-  taskCodePrefix?: string
-  taskName?: string
-  taskType: string | number
-  state: number
-  startTime: string
-  endTime: string
-  grade?: string | number
-  /** How often it has been extended. */
-  delayCount: number
-  /** Of its approvals, joined by ",". */
-  flowIds?: string | null
-
-  /** What the work belongs to: 1 a project, 2 a problem of an inspection, 3 a repair order. */
-  projectType?: number | string
-  projectCode?: string
-  projectName?: string
-  /** Another ticket, in which the risks of the same project were confirmed. */
-  riskConfirmCode?: string
-
-  /** Why it was sent back before the work, and why at its closing. */
-  backReason?: string
-  closeRemark?: string
-
-  ticketWorkerQueryS: { taskPersonnel?: string }[]
-  /** The fields that only its task type has, and the rows of the type's table. */
-  ticketExpendQueryS: Record<string, unknown>
-  ticketExpendTableQueryS: Record<string, unknown>[]
-  ticketRiskOrderQueryS: Risk[]
-  ticketCheckBeforeQueryS: Measure[]
-  ticketCheckIngQueryS: Measure[]
-  ticketCheckBeforeComplementQueryS: Measure[]
-  ticketCheckIngComplementQueryS: Measure[]
-}
+export const workTicket = defineHandover<WorkTicket>('workTicket')
 
 /** The functions in which tickets are written. */
 export const isForWriting = (funcKey: string) => funcKey === 'apply' || funcKey === 'order'

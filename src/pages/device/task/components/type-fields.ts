@@ -1,4 +1,5 @@
 import { service } from '@/service'
+import type { TypeField } from '@/service/deviceapi/task'
 import { useCommonStore } from '@/store'
 import { loadAll } from '@/pages/device/components/device-pages'
 import type { FormField } from '@/pages/device/components/form-fields'
@@ -13,18 +14,6 @@ export interface TypeFields {
   tableTitle?: string
 }
 
-interface Definition {
-  columnCode: string
-  columnName: string
-  /** 2 basic information, 1 risk analysis. */
-  expendType: number | string
-  /** 1 a form, 2 a table. */
-  displayArea: number | string
-  displayControl: number | string
-  dictType: string
-  ifRequired: number | string
-}
-
 const expandFieldTypes: Partial<Record<string, Partial<FormField>>> = {
   1: { type: 'input' },
   2: { type: 'select' },
@@ -33,9 +22,9 @@ const expandFieldTypes: Partial<Record<string, Partial<FormField>>> = {
   5: { type: 'date' },
 }
 
-const isChosen = ({ displayControl }: Definition) => Number(displayControl) === 2
+const isChosen = ({ displayControl }: TypeField) => Number(displayControl) === 2
 
-const fieldOf = (definition: Definition): FormField => ({
+const fieldOf = (definition: TypeField): FormField => ({
   ...expandFieldTypes[definition.displayControl],
   text: definition.columnName,
   value: definition.columnCode,
@@ -45,8 +34,8 @@ const fieldOf = (definition: Definition): FormField => ({
 
 export async function loadTypeFields(taskType: string): Promise<TypeFields> {
   const { dict } = useCommonStore()
-  const definitions = await loadAll<Definition>(service.task.queryExpendInfoList, { taskType })
-  await Promise.all(definitions.filter(isChosen).map(({ dictType }) => dict.refresh(dictType)))
+  const definitions = await loadAll(service.task.queryExpendInfoList, { taskType })
+  await Promise.all(definitions.filter(isChosen).map(({ dictType }) => dict.refresh(dictType!)))
 
   // Two definitions are no fields: what counts is their names.
   const nameOf = (code: string) =>
