@@ -5,6 +5,7 @@ import { checkPerm } from './check-perm'
 import { Pontis } from './pontis'
 import { useRefresh } from './refresh'
 
+export { accepted, Refusal } from './accepted'
 export { checkPerm, type PermRequest } from './check-perm'
 export { defineHandover } from './handover'
 export * from './page-view'

@@ -124,10 +124,10 @@ type Services = {
   [Module in Modules as Module['default']['namespace']]: InstanceType<Module['default']>
 }
 
-const modules = import.meta.glob<ServiceClass>(['./**/*.ts', '!./index.ts', '!./**/*.test.ts'], {
-  eager: true,
-  import: 'default',
-})
+const modules = import.meta.glob<ServiceClass>(
+  ['./**/*.ts', '!./index.ts', '!./**/*.test.ts', '!./**/*.types.ts'],
+  { eager: true, import: 'default' },
+)
 
 /** Every endpoint of the back end: `service.repair.listOrders(query)`. */
 export const service = registerServices(modules) as Services

@@ -19,6 +19,12 @@ export interface StoreOutcome {
   isSuccess?: boolean
 }
 
+/** What the supervision back end answers in place of a code. */
+export interface SupervisionOutcome {
+  success: boolean
+  message?: string
+}
+
 type Value = string | number
 
 export const FORM_TYPE = 'application/x-www-form-urlencoded'
@@ -62,6 +68,18 @@ export class BaseService<Extra = unknown> {
   ) {
     return <T = Data>(data: Query): Promise<ApiResponse<T> & Extra> =>
       this.request({ url: withFields(path, fields, data) })
+  }
+
+  /** The argument is the query, of which only these fields are sent. */
+  protected getOnly<Query extends object, Data = unknown>(
+    path: string,
+    ...fields: (keyof Query & string)[]
+  ) {
+    return <T = Data>(query: Query): Promise<ApiResponse<T> & Extra> =>
+      this.request({
+        url: path,
+        data: Object.fromEntries(fields.map((field) => [field, query[field]])),
+      })
   }
 
   /** The argument is the JSON body. Some answers carry fields of their own beside data. */

@@ -1,4 +1,9 @@
-export { BaseService, type Endpoint, type StoreOutcome } from './base-service'
+export {
+  BaseService,
+  type Endpoint,
+  type StoreOutcome,
+  type SupervisionOutcome,
+} from './base-service'
 export { serviceDecorator, type ServiceClass } from './service-decorator'
 export { TokenService, type TokenAnswer } from './token-service'
 export type * from './lists'

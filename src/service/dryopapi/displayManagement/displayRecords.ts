@@ -1,9 +1,23 @@
 import { BaseService, serviceDecorator } from '@/config/service'
+import type { TaskDetail } from './detailapi'
+
+/** What a store sent for a task, and why it was turned down if so. */
+export interface TaskRecord extends Pick<
+  TaskDetail,
+  'taskComplete' | 'taskFeedback' | 'rejectReason' | 'shelfPhotoPathList'
+> {
+  taskStatus: number | string
+  shelfImagePathList?: string[]
+}
 
 /** Approval history of a display task. */
 export default serviceDecorator(
   { namespace: 'records', prefix: 'dryopapi/trelm-boot', url: 'display/approveResume' },
   class extends BaseService {
-    selectDisplayTaskApproveResume = this.get('/selectDisplayTaskApproveResume')
+    /** The oldest first. */
+    selectDisplayTaskApproveResume = this.get<
+      { displayTaskId?: string },
+      { approveResumeList?: TaskRecord[] } | undefined
+    >('/selectDisplayTaskApproveResume')
   },
 )

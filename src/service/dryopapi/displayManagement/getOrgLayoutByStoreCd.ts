@@ -4,6 +4,9 @@ import { BaseService, serviceDecorator } from '@/config/service'
 export default serviceDecorator(
   { namespace: 'layout', prefix: 'dryopapi/trelm-boot', url: 'display/orgLayout' },
   class extends BaseService {
-    getOrgLayoutByStoreCd = this.get('/getOrgLayoutByStoreCd')
+    /** `id` names the picture. Stores without a plan answer nothing, or an empty list. */
+    getOrgLayoutByStoreCd = this.get<{ orgId: string }, { id?: string } | undefined>(
+      '/getOrgLayoutByStoreCd',
+    )
   },
 )

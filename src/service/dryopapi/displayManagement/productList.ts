@@ -1,8 +1,17 @@
 import { BaseService, serviceDecorator } from '@/config/service'
 
+export interface DisplayedGoods {
+  productName: string
+  productId: string
+  productCd: string
+}
+
 export default serviceDecorator(
   { namespace: 'productList', prefix: 'dryopapi/trelm-boot', url: 'display/productList' },
   class extends BaseService {
-    selectProduct = this.get('/selectProduct')
+    /** By code, barcode or name. */
+    selectProduct = this.get<{ product: string; orgId: string }, DisplayedGoods[] | undefined>(
+      '/selectProduct',
+    )
   },
 )

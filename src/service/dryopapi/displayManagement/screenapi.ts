@@ -1,9 +1,14 @@
 import { BaseService, serviceDecorator } from '@/config/service'
 
+export interface DisplayClass {
+  displayClassCd: string
+  displayClassName: string
+}
+
 /** Classes of display tasks. */
 export default serviceDecorator(
   { namespace: 'screen', prefix: 'dryopapi/trelm-boot', url: 'display/displayClassInfo' },
   class extends BaseService {
-    getscreendata = this.getBare('/selectAll')
+    getscreendata = this.getBare<DisplayClass[] | undefined>('/selectAll')
   },
 )

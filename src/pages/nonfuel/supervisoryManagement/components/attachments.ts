@@ -1,23 +1,19 @@
-import type { RequestError } from '@/config/request'
+import { accepted, Refusal } from '@/context'
 import { buildBucketName, fileUrl } from '@/context/stored-files'
 import { showModal, showToast } from '@/platform/dialogs'
+import { failureText } from '@/platform/errors'
 import { openFile, toBase64, type LocalFile } from '@/platform/files'
 import { service } from '@/service'
+import type {
+  PictureRecord,
+  VideoRecord,
+} from '@/service/dryopapi/supervisoryManagement/visits.types'
 import type { Photo } from '@/ui/patterns/photo-pick'
-import { accepted, isRefusal } from './answers'
-
-/** A stored photo in a supervision record. Both fields hold its object key. */
-export interface PictureRecord {
-  pic: string
-  picThumb: string
-}
 
 /** A stored photo with what a picture element shows of it. */
 export type Picture = Photo & PictureRecord
 
-export interface Video {
-  /** The object key. */
-  url: string
+export interface Video extends VideoRecord {
   /** The key of a new video, the address of one that came with a record. */
   urls: string
   name: string
@@ -26,12 +22,12 @@ export interface Video {
 async function storeFile(file: LocalFile): Promise<string> {
   const base64 = await toBase64(await openFile(file.path))
   const type = file.type.split('/')[1]
-  return (await accepted(service.dryopapi.uploadNew<string>({ type, base64 }))).data
+  return (await accepted(service.dryopapi.uploadNew({ type, base64 }))).data
 }
 
 /** What a picture element can show of a stored photo. */
 export const pictureSource = async (key: string) =>
-  (await accepted(service.dryopapi.signature<string>(key))).data
+  (await accepted(service.dryopapi.signature(key))).data
 
 export async function storePicture(file: LocalFile): Promise<Picture> {
   const key = await storeFile(file)
@@ -61,7 +57,7 @@ export async function storeVideo(file: LocalFile): Promise<Video> {
 }
 
 /** The videos of a record, with addresses for a while. */
-export const loadVideos = (records: { url: string; name?: string }[] = []): Promise<Video[]> =>
+export const loadVideos = (records: VideoRecord[] = []): Promise<Video[]> =>
   Promise.all(
     records.map(async ({ url, name }) => ({
       url,
@@ -71,6 +67,6 @@ export const loadVideos = (records: { url: string; name?: string }[] = []): Prom
   )
 
 export function tellFailedUpload(error: unknown) {
-  if (isRefusal(error)) showToast({ title: (error as RequestError).msg })
+  if (error instanceof Refusal) showToast({ title: failureText(error) })
   else void showModal({ content: '附件上传失败！', showCancel: false })
 }

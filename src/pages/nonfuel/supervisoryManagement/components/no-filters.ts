@@ -1,5 +1,8 @@
+import type { Order } from '@/config/service'
+import type { NoFilters } from '@/service/dryopapi/supervisoryManagement/follow-up.types'
+
 /** What some lists of the supervision back end are always asked with. */
-export const noFilters = {
+export const noFilters: NoFilters & { pageQuery: Order } = {
   planName: '',
   stationName: '',
   queryNote: '',

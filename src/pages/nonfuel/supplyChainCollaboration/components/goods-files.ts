@@ -1,16 +1,22 @@
+import { accepted } from '@/context'
+import { Failure } from '@/platform/errors'
 import { readDataUrl } from '@/platform/files'
 import { service } from '@/service'
-import { done } from './done'
 
 /** Stores a local file under a name of its own; answers how records name it: folder, "/" and name. */
 export async function storeFile(path: string, fileSavePath: string, fileName: string) {
   const content = await readDataUrl(path)
-  const { msg } = await done(service.NoilProduct.uploadFiel({ fileName, content, fileSavePath }))
+  const { msg } = await accepted(
+    service.NoilProduct.uploadFiel({ fileName, content, fileSavePath }),
+  )
   return { stored: `${fileSavePath}/${fileName}`, msg }
 }
 
 /** The content of a stored file, as a picture element shows it. */
 export async function loadFile(stored: string): Promise<string> {
   const [, fileSavePath, fileName] = /^(.*)\/(.*)$/s.exec(stored) ?? []
-  return (await done(service.NoilProduct.download<string>({ fileSavePath, fileName }))).data
+  const { data } = await accepted(service.NoilProduct.download({ fileSavePath, fileName }))
+  const content = typeof data === 'object' ? data.content : data
+  if (!content) throw new Failure('图片无法读取')
+  return content
 }

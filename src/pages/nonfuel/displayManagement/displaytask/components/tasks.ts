@@ -1,28 +1,5 @@
 import type { StatusTable } from '@/pages/nonfuel/supervisoryManagement/components/visits'
 
-/** A store arranges goods as a display pattern shows, and proves it with photos. */
-export interface DisplayTask {
-  id: string
-  taskName: string
-  taskStatus: string
-  patternName: string
-  patternVersion: string
-  displayClsCd: string
-  displayClsName: string
-  startDate: string
-  endDate: string
-  taskDesc: string
-  /** File names of the display's picture, its planogram and its list of goods. */
-  displayImagePath?: string
-  cuttingImagePath?: string
-  displayDetailPath?: string
-}
-
-export interface DisplayClass {
-  displayClassCd: string
-  displayClassName: string
-}
-
 export const TO_DO = '0'
 export const REJECTED = '2'
 

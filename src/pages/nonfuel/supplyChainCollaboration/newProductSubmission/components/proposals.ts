@@ -1,17 +1,7 @@
-/** New goods that somebody wants the stores to sell. */
-export interface Proposal {
-  id: number | string
-  barcode: string
-  pluName: string
-  pluSpec: string
-  pluUnit: string
-  brandName: string
-  sugPrice: string
-  pluSaleDesc: string
-  coPluPlanAttachList?: { attachUrl: string }[] | null
-  dataStatus: number
-  createTime: string
-}
+import { defineHandover } from '@/context'
+import type { Proposal } from '@/service/noil/noilProduct'
+
+export const openedProposal = defineHandover<Proposal>('item')
 
 export const UNSUBMITTED = 4
 
