@@ -94,7 +94,12 @@ test.each([
 })
 
 test('every module file answers under a name of its own', () => {
-  const files = import.meta.glob(['./**/*.ts', '!./index.ts', '!./**/*.test.ts'])
+  const files = import.meta.glob([
+    './**/*.ts',
+    '!./index.ts',
+    '!./**/*.test.ts',
+    '!./**/*.types.ts',
+  ])
   expect(Object.keys(service)).toHaveLength(Object.keys(files).length)
 })
 
