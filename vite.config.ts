@@ -6,6 +6,7 @@ import { defineConfig } from 'vitest/config'
 import { rpxToCalc } from './src/platform/rpx.ts'
 import { sampleBackend } from './backend/dev-server.ts'
 import { contentPolicy } from './scripts/content-policy.js'
+import { installedApp } from './scripts/installed-app.js'
 
 /**
  * Vant draws for a screen 375 px wide; apart from hair lines, its sizes grow with the app's width.
@@ -28,6 +29,7 @@ export default defineConfig(({ mode }) => ({
     }),
     sampleBackend(),
     contentPolicy(loadEnv(mode, '.')),
+    mode !== 'phone' && installedApp(),
   ],
   resolve: {
     alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) },

@@ -4,6 +4,7 @@ import { entryPage, globalStyle, pageRecords, tabs } from '@/config/page-table'
 import { router } from '@/config/router'
 import { session } from '@/config/session'
 import { startPages } from '@/platform/pages'
+import { keepOnPhone, offerRelease } from '@/platform/release'
 import { createPhoneApp } from '@/platform/renderer'
 import App from './app.vue'
 import { launch } from './launch'
@@ -12,7 +13,12 @@ import '@/ui/theme/index.css'
 /** The workbench, the first page, comes without the long list of all others. */
 async function loadPage(route: string) {
   if (route === entryPage) return (await import('./pages/home/index/home.vue')).default
-  return (await import('./page-files')).loadPage(route)
+  try {
+    return await (await import('./page-files')).loadPage(route)
+  } catch (error) {
+    await offerRelease(route)
+    throw error
+  }
 }
 
 router.beforeEach(({ path }, next) => {
@@ -36,3 +42,6 @@ void startPages({
   title: globalStyle.title,
   load: loadPage,
 })
+
+// After the first page, which comes sooner without it.
+setTimeout(keepOnPhone, 5000)

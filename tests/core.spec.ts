@@ -102,3 +102,20 @@ test('an expired session is told once and leads to the sign-in', async ({ app })
   await app.shows('pages/home/user/login')
   expect(await page.evaluate(() => localStorage.getItem('token'))).toBeNull()
 })
+
+test('a page whose file a new release has replaced opens once the app has started anew', async ({
+  app,
+}) => {
+  const { page } = app
+  await app.open('')
+  await expect(page.getByText('日结审核').first()).toBeVisible()
+  const gone = /\/assets\/.*\.js$/
+  await page.route(gone, (route) => route.fulfill({ status: 404 }))
+  await page.route(/\/$/, (route) => route.fulfill({ body: '<script src="/assets/newer.js">' }))
+  await page.getByText('日结审核').first().click()
+  await expect(page.getByText(/^应用已更新/)).toBeVisible()
+  await page.unrouteAll()
+  await page.getByRole('button', { name: '重新打开' }).click()
+  await app.shows('pages/generalmgt/endDayManage/index')
+  app.problems.length = 0
+})

@@ -59,6 +59,7 @@ export async function setNativeStyle(style: 'light' | 'dark'): Promise<void> {
 /** The number on the app's icon. */
 export async function setAppBadge(count: number): Promise<void> {
   if (inPhone) await phone.setBadge({ count })
+  else await globalThis.navigator?.setAppBadge?.(count).catch(() => {})
 }
 
 export function vibrate(ms = 15): void {

@@ -1,4 +1,5 @@
 import { defineStore } from 'pinia'
+import { setPushBadge } from '@/config/hook/push'
 import { service } from '@/service'
 import { storedRef } from './stored-ref'
 
@@ -17,6 +18,7 @@ export const useMessageUnread = defineStore('messageUnread', () => {
       receiveChannel: RECEIVE_CHANNEL,
     })
     count.value = (data ?? []).reduce((sum, type) => sum + Number(type.count), 0)
+    setPushBadge(count.value)
     return count.value
   }
 

@@ -10,6 +10,7 @@ const app = vi.hoisted(() => ({
   sent: [] as string[],
   showToast: vi.fn(),
   push: vi.fn(),
+  setPushBadge: vi.fn(),
 }))
 
 vi.mock('@/platform/storage', () => ({
@@ -20,6 +21,7 @@ vi.mock('@/platform/storage', () => ({
   },
 }))
 vi.mock('@/platform/dialogs', () => ({ showToast: app.showToast }))
+vi.mock('@/config/hook/push', () => ({ setPushBadge: app.setPushBadge }))
 vi.mock('@/config/router', () => ({ router: { push: app.push } }))
 vi.mock('@/platform/http', () => ({
   async send({ url }: { url: string }) {
@@ -154,6 +156,7 @@ test('unread messages are counted now and every ten minutes by one poll', async 
   await vi.advanceTimersByTimeAsync(600000)
   expect(app.sent).toHaveLength(3)
   expect(messageUnread.getUnread()).toBe(7)
+  expect(app.setPushBadge).toHaveBeenLastCalledWith(7)
   expect(app.stored.get('messageUnread')).toBe(7)
 
   messageUnread.clearJobUnread()

@@ -1,0 +1,46 @@
+import { VitePWA } from 'vite-plugin-pwa'
+
+/** Loaded when somebody needs them, and kept from then on: manuals and the debugger. */
+const rarelyUsed = ['**/pdf*', '**/openjpeg*', '**/*.bcmap', '**/console-*']
+
+/**
+ * Browsers can put the app on the home screen, and start it without a network: a release comes to
+ * the phone whole, and takes the place of the one before when that has been closed.
+ */
+export const installedApp = () =>
+  VitePWA({
+    injectRegister: null,
+    registerType: 'prompt',
+    manifest: {
+      name: 'Quellin',
+      short_name: 'Quellin',
+      lang: 'zh-CN',
+      display: 'standalone',
+      orientation: 'portrait',
+      background_color: '#ffffff',
+      theme_color: '#ffffff',
+      icons: [
+        { src: '/static/image/logo.png', sizes: '360x360', type: 'image/png' },
+        {
+          src: '/static/image/app-icon.png',
+          sizes: '512x512',
+          type: 'image/png',
+          purpose: 'maskable',
+        },
+      ],
+    },
+    workbox: {
+      globPatterns: ['**/*'],
+      globIgnores: rarelyUsed,
+      maximumFileSizeToCacheInBytes: 4_000_000,
+      // Whatever else is asked for by its address belongs to the back end.
+      navigateFallback: null,
+      runtimeCaching: [
+        {
+          urlPattern: ({ sameOrigin, url }) => sameOrigin && url.pathname.startsWith('/assets/'),
+          handler: 'CacheFirst',
+          options: { cacheName: 'rarely-used', expiration: { maxEntries: 30 } },
+        },
+      ],
+    },
+  })

@@ -1,0 +1,34 @@
+import { showModal } from './dialogs'
+
+/**
+ * Keeps the app on the phone, so that it starts without a network, and what people haven't sent yet.
+ * The packages have it on board.
+ */
+export function keepOnPhone(): void {
+  if (__PHONE__ || !import.meta.env.PROD) return
+  void navigator.serviceWorker?.register('/sw.js')
+  void navigator.storage?.persist?.()
+}
+
+/** A file of the app is gone from the server when a new release has taken its place there. */
+async function isReplaced(): Promise<boolean> {
+  const [script] = document.querySelectorAll<HTMLScriptElement>('script[type=module]')
+  const page = await fetch('/', { cache: 'no-store' }).then(
+    (answer) => (answer.ok ? answer.text() : ''),
+    () => '',
+  )
+  return page !== '' && !page.includes(script!.getAttribute('src')!)
+}
+
+/** Offers the new release to somebody whose page can't be had otherwise. Nothing typed is lost unasked. */
+export async function offerRelease(route: string): Promise<void> {
+  if (__PHONE__ || !(await isReplaced())) return
+  const agreed = await showModal({
+    title: '温馨提示',
+    content: '应用已更新，重新打开后可使用此页面，未提交的内容将丢失',
+    confirmText: '重新打开',
+  })
+  if (!agreed) return
+  location.hash = `/${route}`
+  location.reload()
+}
