@@ -68,9 +68,9 @@ test.each([
   },
   {
     kind: 'fields in the path and in the body',
-    call: () => service.stkDamage.getDftWarehouse({ orgId: 7, async: false }),
+    call: () => service.stkDamage.getDftWarehouse({ orgId: 7 }),
     url: '/cstorerunapi/bc-dinventory/stoWarehouseBiz/getDftWarehouse?orgId=7',
-    sent: { method: 'POST', data: { orgId: 7, async: false } },
+    sent: { method: 'POST', data: { orgId: 7 } },
   },
   {
     kind: 'a field in the path only where it is filled',

@@ -6,4 +6,5 @@ export {
 } from './base-service'
 export { serviceDecorator, type ServiceClass } from './service-decorator'
 export { TokenService, type TokenAnswer } from './token-service'
+export type * from './bills'
 export type * from './lists'

@@ -28,3 +28,7 @@ export function toLabelMap(
   const entries = (list ?? []) as Record<string, string>[]
   return Object.fromEntries(entries.map((entry) => [entry[keyField], entry[labelField]]))
 }
+
+/** These fields of a record. */
+export const pick = <Row extends object, Field extends keyof Row>(row: Row, ...fields: Field[]) =>
+  Object.fromEntries(fields.map((field) => [field, row[field]])) as Pick<Row, Field>

@@ -1,16 +1,4 @@
-import type { BillRecord } from './bill'
-
-/** A bill whose goods move only after approvers have passed it. */
-export interface AuditedBill extends BillRecord {
-  billNo: string
-  shardingCode: string
-  version: string
-  billStatus: string
-  auditStatus: string
-  approvalFlowId: string | null
-  /** Staff numbers of those who may decide now. */
-  approver: string | null
-}
+import type { AuditedBill } from '@/config/service'
 
 export const auditState = {
   notSubmitted: '0',

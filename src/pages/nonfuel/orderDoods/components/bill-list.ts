@@ -1,4 +1,4 @@
-import type { Endpoint } from '@/config/service'
+import type { ConditionPage, Rows } from '@/config/service'
 import type { PermRequest, ToastOptions } from '@/context'
 import type { DictEntry } from '@/store'
 import type { CardField } from './card-lines'
@@ -26,7 +26,7 @@ export type BillAction<Bill> = {
 
 /** One of the stores' lists of bills. */
 export interface BillList<Bill> {
-  page: Endpoint
+  page: (query: ConditionPage) => Promise<{ data?: Rows<Bill> }>
   /** All filters of the back end in its order, the empty ones too. */
   filters: (search: string, status: string) => Record<string, string>
   /** Hint of the search box; a list without one has no search. */

@@ -1,15 +1,20 @@
-/** What a save does with a record of a bill. */
-export type RowState = 'ADDED' | 'MODIFIED' | 'DELETED' | 'UNCHANGED'
+import type { BillKeys, BillRecord as SentRecord, RowState } from '@/config/service'
 
 /** The header or a line of a store's bill. */
-export interface BillRecord {
-  $state?: RowState
+export interface BillRecord extends SentRecord {
   /** The values to which a refused entry falls back. They never travel. */
   _oldRow?: unknown
 }
 
 /** The body that saves a bill: its header and its lines by table. */
 export type BillSavePayload = Record<string, BillRecord[]>
+
+/** How the back end is told which bill to move on. */
+export const keysOf = ({ billNo, version, shardingCode }: BillKeys): BillKeys => ({
+  billNo,
+  version,
+  shardingCode,
+})
 
 /** Copies of records as they travel, with a state for all of them if one is given. */
 export const toSend = <R extends BillRecord>(records: readonly R[], $state?: RowState): R[] =>
@@ -77,12 +82,25 @@ export const newRecord = (
     ),
   )
 
-const auditFields =
-  'createById,updateById,createBy,updateBy,createByName,updateByName,createTime,updateTime'
+/** Who made a record and who changed it last, and when. */
+export const auditFields = [
+  'createTime',
+  'createById',
+  'createBy',
+  'createByName',
+  'updateTime',
+  'updateById',
+  'updateBy',
+  'updateByName',
+] as const
+
+/** Fields that a new record has to name for the back end, though there is nothing in them yet. */
+export const emptyFields = (empty: null | '', ...fields: string[]): object =>
+  Object.fromEntries(fields.map((field) => [field, empty]))
 
 /** Gives a line who made and changed the bill, and when. */
 export function copyAuditFields(line: object, header: object) {
-  copyMappedFields(line, header, auditFields)
+  copyMappedFields(line, header, auditFields.join())
   Object.assign(line, { delFlag: '0' })
 }
 

@@ -1,12 +1,10 @@
-import type { Endpoint } from '@/config/service'
+import type { ConditionPage, Rows } from '@/config/service'
 import { toConditions } from './card-lines'
 
+type LinesOf<Line> = (query: ConditionPage) => Promise<{ data?: Rows<Line> }>
+
 /** All lines of a stored bill, which these fields name. */
-export async function loadLines<Line>(method: Endpoint, bill: object): Promise<Line[]> {
-  const { data } = await method<{ rows?: Line[] } | null>({
-    pageSize: -1,
-    pageNo: 1,
-    condition: toConditions(bill),
-  })
+export async function loadLines<Line>(method: LinesOf<Line>, bill: object): Promise<Line[]> {
+  const { data } = await method({ pageSize: -1, pageNo: 1, condition: toConditions(bill) })
   return data?.rows ?? []
 }

@@ -22,6 +22,7 @@ test.each([
   [toFixedUnitAry, [2.5, '0'], '3'],
   [numberFixed, ['-12.9'], -12],
   [numberFixed, ['1e3'], ''],
+  [numberFixed, ['1390577865193689089'], '1390577865193689089'],
   [comparedTo, ['2.50', 2.5], 0],
   [comparedTo, ['', 2.5], undefined],
   [quantityCheck.checkNumber, ['123456789012.5'], true],

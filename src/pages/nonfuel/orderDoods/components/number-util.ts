@@ -61,8 +61,12 @@ export const numberUtil = {
   totalFixed: fixedTo(4),
   totalFixedTwo: fixedTo(2),
   priceFixed: fixedTo(4),
-  /** The whole part as a number; an empty text for anything else. */
-  numberFixed: (value: unknown) => (isNumber(value) ? Math.trunc(Number(value)) : ''),
+  /** The whole part as a number, or the text as it is where a number can't hold its digits. */
+  numberFixed(value: unknown): Figure {
+    if (!isNumber(value)) return ''
+    const whole = Math.trunc(Number(value))
+    return Number.isSafeInteger(whole) ? whole : value
+  },
   /** -1, 0 or 1; nothing when either is no number. */
   comparedTo(a: Figure, b: Figure) {
     const [left, right] = [parse(a), parse(b)]

@@ -1,3 +1,5 @@
+import type { Figure, Warehouse } from '@/config/service'
+
 /** Rows as the pickers hand them back. The back ends give more fields, which travel along. */
 export interface GoodsRefRow {
   pluId: string
@@ -5,11 +7,25 @@ export interface GoodsRefRow {
   pluName: string
   barCode?: string
   specDesc?: string
+  cargoNo?: string
+  clsId?: string
+  clsCode?: string
+  clsName?: string
+  shopClsId?: string
+  shopClsCode?: string
   packName?: string
   pluPacketId?: string
-  packRate?: number | string
+  packRate?: Figure
   /** How many decimals a quantity may have. */
-  unitAry?: number | string
+  unitAry?: Figure
+  /** How many days they keep. */
+  qaDays?: Figure
+  isMngQaDays?: string
+  purTaxesCode?: string
+  sugPrice?: Figure
+  sugAmount?: Figure
+  inInvPrice?: Figure
+  inInvAmount?: Figure
   /** Path of the picture on the back end's host. */
   pictureInfo?: string
   /** The same, on rows for a stock-take. */
@@ -19,7 +35,7 @@ export interface GoodsRefRow {
 export interface PackingRefRow {
   pluPacketId: string
   packName: string
-  packRate: number | string
+  packRate: Figure
 }
 
 export interface OrgRefRow {
@@ -30,16 +46,4 @@ export interface OrgRefRow {
   levelCode?: string
 }
 
-export interface WarehouseRefRow {
-  whId: string
-  whCode: string
-  whName: string
-  /** Whose stock lies there. */
-  orgId: string
-  orgCode: string
-  orgName: string
-  /** Where the warehouse stands. */
-  atOrgId: string
-  atOrgCode: string
-  atOrgName: string
-}
+export type WarehouseRefRow = Warehouse

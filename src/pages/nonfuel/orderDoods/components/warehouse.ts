@@ -1,17 +1,22 @@
-import type { Ref } from 'vue'
-import type { ApiResponse } from '@/config/request'
-import { newRecord } from './bill'
+import type { Figure, Warehouse } from '@/config/service'
 import { useWork } from './masked'
 import { numberUtil } from './number-util'
 
-type FindPreferred = <T>(query: { orgId: number | string }) => Promise<ApiResponse<T>>
+type FindPreferred = (query: { orgId: Figure }) => Promise<{ data?: Warehouse }>
 
-/** The warehouse of a bill, whose fields are listed: chosen, or the one that an organisation prefers. */
-export function useWarehouse(find: FindPreferred, header: Ref<object>, fields: string) {
+/** The warehouse of a bill: one that is chosen, or the one that an organisation prefers. */
+export function useWarehouse(
+  find: FindPreferred,
+  /** Writes it into the bill, or clears it there. */
+  put: (warehouse: Warehouse | undefined, isPreferred: boolean) => void,
+) {
   const work = useWork()
+  let newest = 0
 
-  const take = (warehouse?: object | null) =>
-    Object.assign(header.value, newRecord([[null, fields]], warehouse ?? {}))
+  function take(warehouse?: Warehouse) {
+    newest++
+    put(warehouse, false)
+  }
 
   return {
     take,
@@ -19,10 +24,10 @@ export function useWarehouse(find: FindPreferred, header: Ref<object>, fields: s
     /** The warehouse of another organisation is gone at once, whatever the back end answers. */
     takePreferred(orgId: string) {
       take()
+      const turn = newest
       return work(async () => {
-        const { data } = await find<object | null>({ orgId: numberUtil.numberFixed(orgId) })
-        take(data)
-        return data
+        const { data } = await find({ orgId: numberUtil.numberFixed(orgId) })
+        if (turn === newest) put(data, true)
       }, '')
     },
   }

@@ -1,10 +1,19 @@
-import { BaseService, serviceDecorator } from '@/config/service'
+import { BaseService, serviceDecorator, type Figure } from '@/config/service'
+
+interface OptionQuery {
+  orgCode: string
+  optionCode: string
+  /** Answered where the organisation has chosen nothing. */
+  defaultValue: Figure
+}
 
 /** System options, and bills to pick from. */
 export default serviceDecorator(
   { namespace: 'CstorerunapiDpro', prefix: 'cstorerunapi', url: 'bc-dprodmgt' },
   class extends BaseService {
-    getSysOptionValue = this.post('/commonrefer/getSysOptionValue')
+    getSysOptionValue = this.post<OptionQuery, { optionValue?: Figure } | undefined>(
+      '/commonrefer/getSysOptionValue',
+    )
     pageRefTable = this.post('/ref/pageRefTable')
     pageStoChkStkList = this.post('/commonrefer/pageStoChkStkList')
     pageStoChkPlnList = this.post('/commonrefer/pageStoChkPlnList')

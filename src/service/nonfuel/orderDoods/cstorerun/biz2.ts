@@ -1,15 +1,14 @@
-import { BaseService, serviceDecorator } from '@/config/service'
+import { BaseService, serviceDecorator, type Figure, type Warehouse } from '@/config/service'
 
 export default serviceDecorator(
   { namespace: 'CstorerunBiz2', prefix: 'cstorerunapi', url: 'bc-dinventory' },
   class extends BaseService {
     calTotal = this.post('/common/calTotal')
-    getDftWarehouse = this.postByFields<{ orgId: string | number; [field: string]: unknown }>(
-      '/stoWarehouseBiz/getDftWarehouse',
-      'orgId',
-      'oprColumnName',
-    )
-    getDftWarehouses = this.postByFields<{ orgId: string | number; [field: string]: unknown }>(
+    getDftWarehouse = this.postByFields<
+      { orgId: Figure; oprColumnName: string },
+      Warehouse | undefined
+    >('/stoWarehouseBiz/getDftWarehouse', 'orgId', 'oprColumnName')
+    getDftWarehouses = this.postByFields<{ orgId: Figure }, Warehouse | undefined>(
       '/stoWarehouseBiz/getDftWarehouse',
       'orgId',
     )

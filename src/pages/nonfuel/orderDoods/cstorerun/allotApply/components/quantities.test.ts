@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { takeQuantities } from './quantities'
-import type { TransferLine } from './transfer-lines'
+import type { ApplicationLine } from '@/service/nonfuel/orderDoods/cstorerun/stoChkPln'
 
 vi.mock('@/platform/dialogs', () => ({ showToast: () => {} }))
 
@@ -13,6 +13,6 @@ test.each([
   ['1', '-2', { allotNum: '9' }, { packetNum: '1', scatteredNum: '', allotNum: '1' }],
 ])('%s packs and %s loose of %o', (packetNum, scatteredNum, goods, taken) => {
   const line = { packRate: '1', unitAry: '0', packetNum, scatteredNum, ...goods }
-  takeQuantities(line as TransferLine)
+  takeQuantities(line as ApplicationLine)
   expect(line).toMatchObject(taken)
 })

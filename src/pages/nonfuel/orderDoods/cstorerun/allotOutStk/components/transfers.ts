@@ -1,46 +1,20 @@
-import type { Endpoint } from '@/config/service'
-import type { BillRecord } from '@/pages/nonfuel/orderDoods/components/bill'
+import type { ConditionPage, Rows } from '@/config/service'
+import { keysOf } from '@/pages/nonfuel/orderDoods/components/bill'
 import { defineBillLines } from '@/pages/nonfuel/orderDoods/components/bill-lines'
 import type { CardField } from '@/pages/nonfuel/orderDoods/components/card-lines'
 import { numberUtil } from '@/pages/nonfuel/orderDoods/components/number-util'
 import { service } from '@/service'
-
-/** Goods on their way from one store to another; the back end's other fields travel along. */
-export interface TransferBill extends BillRecord {
-  billNo: string
-  shardingCode: string
-  version: string
-  billStatus: string
-}
-
-export interface TransferLine extends BillRecord {
-  /** What the store has applied for. */
-  allotNum: number | string | null
-  /** What really left or arrived. */
-  relAllotNum: number | string | null
-  /** How many decimals a quantity may have. */
-  unitAry: number | string | null
-  unitName: string | null
-  picture?: string | null
-  mainPicture: string | null
-  remark: string
-  /** The user has entered the quantity. */
-  fillin?: boolean
-}
+import type { TransferBill, TransferLine } from '@/service/nonfuel/orderDoods/cstorerun/allotInStk'
 
 export const transferState = { waiting: '01', sent: '02', void: '03', completed: '04' } as const
 
 /** How the back end is told which bill to move on. */
-export const transferKeys = ({ billNo, shardingCode, version }: TransferBill) => ({
-  stkAllotList: [{ billNo, shardingCode, version }],
-})
+export const transferKeys = (bill: TransferBill) => ({ stkAllotList: [keysOf(bill)] })
 
 /** One side of a transfer. Both sides have the same pages. */
 export interface TransferSide {
-  /** The table of the bill; that of its lines ends in "Plu". */
-  table: string
-  loadLines: Endpoint
-  save: Endpoint
+  loadLines: (query: ConditionPage) => Promise<{ data?: Rows<TransferLine> }>
+  save: (bill: TransferBill, lines: TransferLine[]) => Promise<unknown>
   lines: ReturnType<typeof defineBillLines<TransferLine>>
   captions: readonly [own: string, counterpart: string]
   applied: CardField
@@ -54,9 +28,8 @@ const inNumber = '调拨入库单号 : '
 const { allotInStk } = service
 
 export const sending: TransferSide = {
-  table: 'allotOutStk',
   loadLines: allotInStk.getAllotOutStkPluList,
-  save: allotInStk.allOutsave,
+  save: (bill, lines) => allotInStk.allOutsave({ allotOutStk: [bill], allotOutStkPlu: lines }),
   lines: defineBillLines('sentLines', { page: `${pages}/allotOutStk/returnListAllotOutStk` }),
   captions: [outNumber, inNumber],
   applied: ['调拨申请数量 : ', 'allotNum'],
@@ -65,9 +38,8 @@ export const sending: TransferSide = {
 }
 
 export const receiving: TransferSide = {
-  table: 'allotInStk',
   loadLines: allotInStk.getAllotInStkPluList,
-  save: allotInStk.save,
+  save: (bill, lines) => allotInStk.save({ allotInStk: [bill], allotInStkPlu: lines }),
   lines: defineBillLines('receivedLines', { page: `${pages}/allotInStk/returnListAllotlnStk` }),
   captions: [inNumber, outNumber],
   applied: [

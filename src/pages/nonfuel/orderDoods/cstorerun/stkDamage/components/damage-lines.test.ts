@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { expect, test, vi } from 'vitest'
-import { lackOf, type DamageLine } from './damage-lines'
+import type { DamageLine } from '@/service/nonfuel/orderDoods/cstorerun/stkDamage'
+import { lackOf } from './damage-lines'
 
 vi.mock('@/service', () => ({}))
 vi.mock('@/context', () => ({ defineHandover() {} }))

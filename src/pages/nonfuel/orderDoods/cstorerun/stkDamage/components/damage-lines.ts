@@ -1,66 +1,51 @@
 import dayjs from 'dayjs'
-import { newRecord, type BillRecord } from '@/pages/nonfuel/orderDoods/components/bill'
+import { pick } from '@/config/utils/records'
+import { auditFields, emptyFields } from '@/pages/nonfuel/orderDoods/components/bill'
 import { defineBillLines } from '@/pages/nonfuel/orderDoods/components/bill-lines'
 import { loadLines } from '@/pages/nonfuel/orderDoods/components/load-lines'
 import type { GoodsRefRow } from '@/pages/nonfuel/orderDoods/components/picked-rows'
+import { findTwins } from '@/pages/nonfuel/orderDoods/components/twins'
 import { service } from '@/service'
-import type { DamageBill } from './damage'
-
-/** Goods of a write-off, counted in their own unit. */
-export interface DamageLine extends BillRecord {
-  /** Only stored lines have one. */
-  damageApplyPluId: string | null
-  pluId: string
-  /** How many decimals a quantity may have. */
-  unitAry: string | number | null
-  damageNum: string | number | null
-  pluStatus: string
-  damageReason: string
-  pdtDate: string | null
-  picture: string | null
-  remark: string
-}
+import type { DamageBill, DamageLine } from '@/service/nonfuel/orderDoods/cstorerun/stkDamage'
 
 export const loadDamaged = ({ billNo, shardingCode }: DamageBill) =>
-  loadLines<DamageLine>(service.stkDamage.getDamagePluList, { billNo, shardingCode })
+  loadLines(service.stkDamage.getDamagePluList, { billNo, shardingCode })
 
-const goodsFields = [
-  [null, 'pluId,pluCode,pluName,barCode,specDesc,cargoNo,unitName=packName'],
-  [null, 'clsId,clsCode,clsName,purTaxesCode,period=qaDays'],
-  [0, 'unitAry'],
-  ['0', 'damageNum'],
-  ['', 'pluStatus,damageReason,picture=pictureInfo'],
-  ['0.0000', 'inInvPrice,sugPrice'],
-  ['0.00', 'inInvAmount,sugAmount'],
-  [false, 'mngQaDaysFlag=isMngQaDays'],
-] as const
+/** Goods may come with what is wrong with them. */
+type DamagedGoods = GoodsRefRow & Pick<DamageLine, 'damageNum' | 'pluStatus' | 'damageReason'>
 
-const ownFields = [
-  ['ADDED', '$state'],
-  [null, 'damageApplyPluId,billNo,pdtDate,expDate'],
-  [null, 'stkBillNo,stkSerialNo,stkBizBillType,trackNo'],
-  [null, 'createTime,createById,createBy,createByName'],
-  [null, 'updateTime,updateById,updateBy,updateByName'],
-  ['', 'mainPicture,remark,shardingCode'],
-  ['0', 'delFlag'],
-] as const
-
-export const newLines = (goods: GoodsRefRow[]) =>
-  goods.map((row, index) => {
-    const line = { ...newRecord(goodsFields, row), ...newRecord(ownFields), serialNo: index + 1 }
-    return line as unknown as DamageLine
-  })
+const newLine = (goods: DamagedGoods, index: number): DamageLine => ({
+  ...emptyFields(null, 'damageApplyPluId', 'billNo', 'pdtDate', 'expDate', ...auditFields),
+  ...emptyFields(null, 'stkBillNo', 'stkSerialNo', 'stkBizBillType', 'trackNo'),
+  ...emptyFields('', 'mainPicture', 'shardingCode'),
+  ...pick(goods, 'pluId', 'pluCode', 'pluName', 'barCode', 'specDesc', 'cargoNo'),
+  ...pick(goods, 'clsId', 'clsCode', 'clsName', 'purTaxesCode'),
+  $state: 'ADDED',
+  serialNo: index + 1,
+  unitName: goods.packName,
+  unitAry: goods.unitAry || 0,
+  period: goods.qaDays,
+  mngQaDaysFlag: goods.isMngQaDays || false,
+  inInvPrice: goods.inInvPrice || '0.0000',
+  inInvAmount: goods.inInvAmount || '0.00',
+  sugPrice: goods.sugPrice || '0.0000',
+  sugAmount: goods.sugAmount || '0.00',
+  picture: goods.pictureInfo || '',
+  damageNum: goods.damageNum || '0',
+  pluStatus: goods.pluStatus || '',
+  damageReason: goods.damageReason || '',
+  remark: '',
+  delFlag: '0',
+})
 
 export const damageLines = defineBillLines<DamageLine>('damageLines', {
   page: '/pages/nonfuel/orderDoods/cstorerun/stkDamage/returnStkDamageList',
   id: 'damageApplyPluId',
-  make: newLines,
+  make: (goods) => goods.map(newLine),
 })
 
-const lacks: [is: (line: DamageLine, before: DamageLine[]) => unknown, text: string][] = [
-  [({ pluId }) => !pluId, '请选择商品'],
-  [({ pluId }, before) => before.some((line) => line.pluId === pluId), '商品重复'],
-  [({ damageNum }) => damageNum === null || damageNum === '', '报损数量不能为空'],
+const lacks: [is: (line: DamageLine) => unknown, text: string][] = [
+  [({ damageNum }) => !damageNum && damageNum !== 0, '报损数量不能为空'],
   [({ damageNum }) => Number(damageNum) === 0, '报损数量不能为0'],
   [({ damageNum }) => Number(damageNum) < 0, '报损数量不能为负数'],
   [({ pluStatus }) => !pluStatus, '商品状态不能为空'],
@@ -71,8 +56,12 @@ const lacks: [is: (line: DamageLine, before: DamageLine[]) => unknown, text: str
 /** Why the lines can't be kept, if so. */
 export function lackOf(lines: DamageLine[]): string | undefined {
   if (!lines.length) return '请添加明细'
-  for (const [index, line] of lines.entries()) {
-    const lack = lacks.find(([is]) => is(line, lines.slice(0, index)))
-    if (lack) return `第${index + 1}行 - ${lack[1]}`
+  const twins = findTwins(lines, ({ pluId }) => pluId)
+  for (const [place, line] of lines.entries()) {
+    const lack =
+      (!line.pluId && '请选择商品') ||
+      (twins[place]! < place && '商品重复') ||
+      lacks.find(([is]) => is(line))?.[1]
+    if (lack) return `第${place + 1}行 - ${lack}`
   }
 }

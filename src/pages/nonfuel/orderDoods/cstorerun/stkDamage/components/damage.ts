@@ -1,24 +1,13 @@
-import { auditState, type AuditedBill } from '@/pages/nonfuel/orderDoods/components/audited-bill'
-import {
-  copyMappedFields,
-  deletedBill,
-  newRecord,
-} from '@/pages/nonfuel/orderDoods/components/bill'
+import type { UserInfo } from '@/config/session'
+import { auditState } from '@/pages/nonfuel/orderDoods/components/audited-bill'
+import { auditFields, emptyFields, keysOf } from '@/pages/nonfuel/orderDoods/components/bill'
 import {
   allStates,
   type BillAction,
   type BillList,
 } from '@/pages/nonfuel/orderDoods/components/bill-list'
 import { service } from '@/service'
-
-/** Damaged goods that a store writes off; the back end's other fields travel along. */
-export interface DamageBill extends AuditedBill {
-  orgId: string
-  orgCode: string
-  orgName: string
-  whName: string | null
-  remark: string
-}
+import type { DamageBill } from '@/service/nonfuel/orderDoods/cstorerun/stkDamage'
 
 /** The goods have left the store's stock. */
 export const stockedOut = '05'
@@ -56,9 +45,7 @@ export const damageList = {
 } satisfies Partial<BillList<DamageBill>>
 
 /** How the back end is told which bill to move on. */
-export const damageKeys = ({ billNo, shardingCode, version }: DamageBill, more?: object) => ({
-  damageApplyList: [{ billNo, shardingCode, version, ...more }],
-})
+export const damageKeys = (bill: DamageBill) => ({ damageApplyList: [keysOf(bill)] })
 
 /** Takes the goods of an approved write-off out of the stock, once. */
 export const stockOut = (
@@ -75,50 +62,50 @@ export const stockOut = (
   send: (bill) => service.stkDamage.stockOut(damageKeys(bill)),
 })
 
-const organisation = 'orgId,orgCode,orgName,orgType'
-const accounting = 'accDate,accUserId,accUserCode,accUserName,accOrgId,accOrgCode,accOrgName'
-const approval = [
-  'auditDate,auditUserId,auditUserCode,auditUserName,auditOrgId,auditOrgCode,auditOrgName',
-  'approvalFlowId,approveLevel,approver,approvalComments,rptDate,printDate,printNum,msg',
-].join()
-const changes = [
-  'createTime,createById,createBy,createByName',
-  'updateTime,updateById,updateBy,updateByName',
-].join()
-const start = [
-  [auditState.notSubmitted, 'auditStatus'],
-  ['01', 'billStatus'],
-  ['31539', 'bizBillType'],
-  ['0', 'sourceType'],
-] as const
+const draft = {
+  billStatus: '01',
+  auditStatus: auditState.notSubmitted,
+  bizBillType: '31539',
+  sourceType: '0',
+}
+
+const approval = emptyFields(
+  '',
+  ...['auditDate', 'auditUserId', 'auditUserCode', 'auditUserName'],
+  ...['auditOrgId', 'auditOrgCode', 'auditOrgName'],
+  ...['approvalFlowId', 'approveLevel', 'approver', 'approvalComments'],
+  ...['rptDate', 'printDate', 'printNum', 'msg'],
+)
 
 /** A write-off in the organisation of its user. */
-export const newDamage = (user: object) =>
-  ({
-    ...newRecord([['', organisation]], user),
-    ...newRecord([
-      ['', `damageApplyId,billNo,provinceOrgCode,shardingCode,remark,${accounting},${approval}`],
-      [null, changes],
-      ['0', 'version,delFlag'],
-      ...start,
-    ]),
-  }) as unknown as DamageBill
+export const newDamage = ({ orgId, orgCode, orgName, orgType }: UserInfo): DamageBill => ({
+  ...emptyFields('', 'damageApplyId', 'provinceOrgCode', 'accDate', 'accUserId', 'accUserCode'),
+  ...emptyFields('', 'accUserName', 'accOrgId', 'accOrgCode', 'accOrgName'),
+  ...emptyFields(null, ...auditFields),
+  ...approval,
+  ...draft,
+  orgId,
+  orgCode,
+  orgName,
+  orgType,
+  orgLevelCode: '',
+  billNo: '',
+  version: '0',
+  shardingCode: '',
+  remark: '',
+  delFlag: '0',
+})
 
-/** The body that deletes a write-off. The back end takes some of the fields only. */
-export function deletedDamage(bill: DamageBill) {
-  const header = {
-    ...newRecord(start, bill),
-    ...newRecord([
-      ['', approval],
-      [null, 'createByNameCondi,orgCodeCondi,orgIdCondi,orgNameCondi,pluCode,pluId,pluName'],
-      [0, 'delFlag'],
-    ]),
-  }
-  const kept = [
-    'billNo,damageApplyId,shardingCode,version,remark',
-    'crtOrgId,crtOrgCode,crtOrgName,orgLevelCode,provinceOrgCode',
-    'whId,whCode,whName,whOrgId,whOrgCode,whOrgName',
-  ]
-  copyMappedFields(header, bill, [...kept, organisation, accounting, changes].join())
-  return deletedBill(header, 'damageApply', 'damageApplyPlu')
-}
+/** A write-off as it is deleted: without what its approvers have said. */
+export const deletedDamage = (bill: DamageBill): DamageBill => ({
+  ...bill,
+  ...approval,
+  ...emptyFields(null, 'createByNameCondi', 'orgCodeCondi', 'orgIdCondi', 'orgNameCondi'),
+  ...emptyFields(null, 'pluCode', 'pluId', 'pluName'),
+  $state: 'DELETED',
+  billStatus: bill.billStatus || draft.billStatus,
+  auditStatus: bill.auditStatus || draft.auditStatus,
+  bizBillType: bill.bizBillType || draft.bizBillType,
+  sourceType: bill.sourceType || draft.sourceType,
+  delFlag: 0,
+})

@@ -1,44 +1,36 @@
+import { pick } from '@/config/utils/records'
+import type { Warehouse } from '@/config/service'
 import { usePageView } from '@/context'
-import { newRecord, type BillRecord } from '@/pages/nonfuel/orderDoods/components/bill'
-import type { WarehouseRefRow } from '@/pages/nonfuel/orderDoods/components/picked-rows'
-import { useRemovable } from './ranges'
+import { auditFields, emptyFields } from '@/pages/nonfuel/orderDoods/components/bill'
+import type { CountedWarehouse } from '@/service/nonfuel/orderDoods/cstorerun/stoChkPlnList'
+import { useRemovable } from '@/pages/nonfuel/orderDoods/cstorerun/components/ranges'
 
-/** A warehouse that a plan counts, with the organisation whose stock lies there. */
-export interface CountedWarehouse extends BillRecord {
-  /** Only stored lines have one. */
-  plnOrgId: string | null
-  owerOrgId: string
-  owerOrgName: string
-  whId: string
-  whCode: string
-  whName: string
-  whOrgCode: string
-}
+const newWarehouse = (warehouse: Warehouse): CountedWarehouse => ({
+  ...emptyFields(null, 'plnOrgId', 'remark', 'shardingCode', 'delFlag', ...auditFields),
+  ...pick(warehouse, 'whId', 'whCode', 'whName'),
+  $state: 'ADDED',
+  billNo: '*',
+  owerOrgId: warehouse.orgId,
+  owerOrgCode: warehouse.orgCode,
+  owerOrgName: warehouse.orgName,
+  whOrgId: warehouse.atOrgId,
+  whOrgCode: warehouse.atOrgCode,
+  whOrgName: warehouse.atOrgName,
+})
 
-const newWarehouse = (row: WarehouseRefRow) =>
-  newRecord(
-    [
-      ['ADDED', '$state'],
-      ['*', 'billNo'],
-      [null, 'plnOrgId,remark,shardingCode,whId,whCode,whName'],
-      [null, 'owerOrgId=orgId,owerOrgCode=orgCode,owerOrgName=orgName'],
-      [null, 'whOrgId=atOrgId,whOrgCode=atOrgCode,whOrgName=atOrgName'],
-    ],
-    row,
-  ) as unknown as CountedWarehouse
-
+/** The warehouses that a plan counts. */
 export function useCountedWarehouses() {
-  const { showToast } = usePageView()
+  const { fail } = usePageView()
   const warehouses = useRemovable<CountedWarehouse>(({ plnOrgId }) => plnOrgId)
   const { rows } = warehouses
 
-  function add(chosen: WarehouseRefRow[]) {
-    for (const row of chosen) {
+  function add(chosen: Warehouse[]) {
+    for (const warehouse of chosen) {
       const isKnown = rows.value.some(
-        ({ whId, owerOrgId }) => whId === row.whId && owerOrgId === row.orgId,
+        ({ whId, owerOrgId }) => whId === warehouse.whId && owerOrgId === warehouse.orgId,
       )
-      if (isKnown) showToast({ message: '组织重复', icon: 'cl-icon-close' })
-      else rows.value = [...rows.value, newWarehouse(row)]
+      if (isKnown) fail('组织重复', 'cl-icon-close')
+      else rows.value = [...rows.value, newWarehouse(warehouse)]
     }
   }
 

@@ -1,64 +1,35 @@
-import dayjs from 'dayjs'
-import { newRecord, type BillRecord } from '@/pages/nonfuel/orderDoods/components/bill'
-
-/** Which warehouses are to be counted, how and when; the back end's other fields travel along. */
-export interface StockTakePlan extends BillRecord {
-  /** "*" until the back end gives it one. */
-  billNo: string
-  billStatus: string
-  version: string
-  shardingCode?: string
-  orgId: string
-  plnName: string
-  plnType: string
-  /** All goods, or only some. */
-  chkType: string
-  chkMode: string
-  chkDayType: string
-  /** The day in the code of its day type. */
-  chkDays: string
-  oprMode: string | null
-  remark: string | null
-}
+import { emptyFields } from '@/pages/nonfuel/orderDoods/components/bill'
+import type { StockTakePlan } from '@/service/nonfuel/orderDoods/cstorerun/stoChkPlnList'
+import { dayType, extent, today } from '@/pages/nonfuel/orderDoods/cstorerun/components/stock-takes'
 
 export const planState = { draft: '0', published: '1', stopped: '2' } as const
 
-/** How much a stock-take counts. */
-export const extent = { some: '0', all: '1' } as const
-
-export const dayType = { date: '0', weekly: '1', monthly: '2', monthEnd: '4', open: '6' } as const
-
-export const today = () => dayjs().format('YYYY-MM-DD')
-
-export const newPlan = () =>
-  newRecord([
-    ['ADDED', '$state'],
-    ['*', 'billNo'],
-    [planState.draft, 'billStatus'],
-    ['31510', 'billBizType'],
-    ['', 'plnName,plnType,chkType,chkMode,chkDayType,orgLevelCode'],
-    [today(), 'chkDays'],
-    [null, 'oprMode,remark,provinceOrgCode'],
-    ['0', 'orgCount,finishCount,version'],
-    [null, 'accDate,accUserId,accUserCode,accUserName'],
-    [null, 'cancelDate,cancelUserId,cancelUserCode,cancelUserName'],
-    [0, 'printTimes'],
-    [null, 'printDate,createBy'],
-  ]) as unknown as StockTakePlan
+export const newPlan = (): StockTakePlan => ({
+  ...emptyFields(null, 'provinceOrgCode', 'oprMode', 'remark', 'printDate', 'createBy'),
+  ...emptyFields(null, 'accDate', 'accUserId', 'accUserCode', 'accUserName'),
+  ...emptyFields(null, 'cancelDate', 'cancelUserId', 'cancelUserCode', 'cancelUserName'),
+  $state: 'ADDED',
+  billNo: '*',
+  billStatus: planState.draft,
+  billBizType: '31510',
+  version: '0',
+  plnName: '',
+  plnType: '',
+  chkType: '',
+  chkMode: '',
+  chkDayType: '',
+  chkDays: today(),
+  orgLevelCode: '',
+  orgCount: '0',
+  finishCount: '0',
+  printTimes: 0,
+})
 
 /** The day types that a plan may have; those that recur need a plan that does. */
 export function dayTypesOf({ plnType, chkType }: StockTakePlan): string[] {
   if (plnType !== '1') return [dayType.date]
   const recurring = [dayType.weekly, dayType.monthly, dayType.monthEnd]
   return chkType === extent.some ? [...recurring, dayType.open] : recurring
-}
-
-export const allDayTypes = Object.values(dayType)
-
-/** A new day type starts without a day, or today. */
-export function setDayType(plan: StockTakePlan, type: string) {
-  plan.chkDayType = type
-  plan.chkDays = type === dayType.date ? today() : ''
 }
 
 const numbered = (count: number, code: string, unit: string) =>

@@ -1,93 +1,52 @@
+import { pick } from '@/config/utils/records'
+import type { Figure } from '@/config/service'
 import { defineHandover } from '@/context'
-import { newRecord, type BillRecord } from '@/pages/nonfuel/orderDoods/components/bill'
+import { auditFields, emptyFields } from '@/pages/nonfuel/orderDoods/components/bill'
 import type { GoodsRefRow } from '@/pages/nonfuel/orderDoods/components/picked-rows'
-
-type Figure = number | string
-
-/** What somebody found in a warehouse for a stock-take; the back end's other fields travel along. */
-export interface Count extends BillRecord {
-  billNo: string | null
-  billStatus: string
-  version: string
-  shardingCode: string
-  /** The stock-take that is counted. */
-  chkBillNo: string | null
-  /** Counted for the first time, or again. */
-  billType: string
-  chkType: string
-  chkMode: string
-  whOrgId: string
-  whOrgCode: string | null
-  whOrgName: string
-  owerOrgId: string
-  owerOrgName: string
-  whName: string
-}
-
-/** Goods that were found: packs, loose units, and in `inventoryNum` how many units both make. */
-export interface CountLine extends BillRecord {
-  /** Only stored lines have one. */
-  billDtId: string | null
-  /** Its place in the count, from 1. */
-  serialNo: number
-  pluId: string
-  pluCode: string
-  pluName: string
-  packetId: string
-  packName: string
-  packRate: Figure
-  packNum: Figure
-  scatteredNum: Figure
-  inventoryNum: Figure
-  /** How many decimals a quantity may have. */
-  unitAry: Figure | null
-  mainPicture?: string | null
-  /** Somebody has been in its boxes. */
-  discharged?: boolean
-}
+import { findTwins } from '@/pages/nonfuel/orderDoods/components/twins'
+import type { Count, CountLine } from '@/service/nonfuel/orderDoods/cstorerun/stoChkStkRslt'
 
 /** The counted goods, on their way to the page where they are counted. */
 export const countLines = defineHandover<CountLine[]>('countLines')
 
 export const countKind = { first: '0', again: '1' } as const
 
-export const newCount = () =>
-  newRecord([
-    ['ADDED', '$state'],
-    [null, 'billId,billBizType,billNo,createTime,createById,createBy,createByName'],
-    [null, 'accDate,accUserId,accUserCode,accUserName,prnDate,rptDate'],
-    [null, 'celDate,celUserId,celUserCode,celUserName'],
-    [0, 'prnTimes,inventoryNum,delFlag'],
-    [1, 'version'],
-    ['0', 'billStatus,chkType,chkMode'],
-    [countKind.first, 'billType'],
-    ['2', 'whOrgType'],
-    [null, 'whOrgId,whOrgCode,whOrgName,orgLevelCode,chkBillNo,whId,whCode,whName'],
-    [null, 'owerOrgId,owerOrgCode,owerOrgName,provinceOrgCode,shardingCode,remark'],
-    [null, 'updateTime,updateById,updateBy,updateByName'],
-  ]) as unknown as Count
+export const newCount = (): Count => ({
+  ...emptyFields(null, 'billId', 'billBizType', 'billNo', 'chkBillNo', 'remark', ...auditFields),
+  ...emptyFields(null, 'accDate', 'accUserId', 'accUserCode', 'accUserName', 'prnDate', 'rptDate'),
+  ...emptyFields(null, 'celDate', 'celUserId', 'celUserCode', 'celUserName'),
+  ...emptyFields(null, 'whOrgId', 'whOrgCode', 'whOrgName', 'whId', 'whCode', 'whName'),
+  ...emptyFields(null, 'owerOrgId', 'owerOrgCode', 'owerOrgName'),
+  ...emptyFields(null, 'orgLevelCode', 'provinceOrgCode', 'shardingCode'),
+  $state: 'ADDED',
+  version: 1,
+  billStatus: '0',
+  billType: countKind.first,
+  chkType: '0',
+  chkMode: '0',
+  whOrgType: '2',
+  inventoryNum: 0,
+  prnTimes: 0,
+  delFlag: 0,
+})
 
-const lineFields = [
-  ['ADDED', '$state'],
-  [false, '$is_sel'],
-  [
-    null,
-    'pluId,pluCode,pluName,barCode,specDesc,packetId=pluPacketId,unitName=packName,mainPicture',
-  ],
-  ['0', 'packName'],
-  [0, 'packRate,unitAry'],
-] as const
-
-const ownFields = [
-  [null, 'billDtId,billNo,shardingCode,owerOrgId,serialNo,remark'],
-  [0, 'packNum,scatteredNum,inventoryNum,delFlag'],
-  ['*', 'trackNo'],
-  [null, 'createTime,createById,createBy,createByName'],
-  [null, 'updateTime,updateById,updateBy,updateByName'],
-] as const
-
-export const newCountLine = (goods: GoodsRefRow) =>
-  ({ ...newRecord(lineFields, goods), ...newRecord(ownFields) }) as unknown as CountLine
+export const newCountLine = (goods: GoodsRefRow): CountLine => ({
+  ...emptyFields(null, 'billDtId', 'billNo', 'shardingCode', 'owerOrgId', 'serialNo', 'remark'),
+  ...emptyFields(null, ...auditFields),
+  ...pick(goods, 'pluId', 'pluCode', 'pluName', 'barCode', 'specDesc', 'mainPicture'),
+  $state: 'ADDED',
+  $is_sel: false,
+  packetId: goods.pluPacketId,
+  packName: goods.packName || '0',
+  packRate: goods.packRate || 0,
+  packNum: 0,
+  scatteredNum: 0,
+  inventoryNum: 0,
+  unitName: goods.packName,
+  unitAry: goods.unitAry || 0,
+  trackNo: '*',
+  delFlag: 0,
+})
 
 export function markChanged(line: CountLine) {
   line.$state = line.billDtId ? 'MODIFIED' : 'ADDED'
@@ -97,7 +56,7 @@ const fixed = (value: number, { unitAry }: CountLine) =>
   value.toFixed(Number.parseInt(String(unitAry)) || 0)
 
 /** Reads a count as it was typed; nothing and nonsense count as 0. */
-export const readCount = (typed: Figure) => Number.parseFloat(String(typed)) || 0
+export const readCount = (typed?: Figure) => Number.parseFloat(String(typed)) || 0
 
 export function enterCount(line: CountLine, field: 'packNum' | 'scatteredNum', typed: string) {
   const count = readCount(typed)
@@ -116,13 +75,12 @@ export const totalOf = (lines: readonly CountLine[]) =>
 
 /** Why the lines can't be kept, if so. */
 export function lackOf(lines: readonly CountLine[]): string | undefined {
-  const places = new Map<string, number>()
-  for (const [index, line] of lines.entries()) {
+  const twins = findTwins(lines, ({ pluId }) => pluId)
+  for (const [place, line] of lines.entries()) {
     const name = `商品[${line.pluCode}-${line.pluName}]`
-    const earlier = places.get(line.pluId)
-    if (earlier) return `${name}与第${earlier}行重复`
+    const twin = twins[place]!
+    if (twin < place) return `${name}与第${twin + 1}行重复`
     if (readCount(line.packNum) < 0) return `${name}包装数量不允许为负数`
     if (readCount(line.scatteredNum) < 0) return `${name}散零数量不允许为负数`
-    places.set(line.pluId, index + 1)
   }
 }

@@ -1,22 +1,16 @@
 import { computed, shallowRef } from 'vue'
 import { defineHandover } from '@/context'
-import type { BillRecord } from '@/pages/nonfuel/orderDoods/components/bill'
 import { unfiltered } from '@/pages/nonfuel/orderDoods/components/pick-and-return'
 import type { GoodsRefRow } from '@/pages/nonfuel/orderDoods/components/picked-rows'
+import type { StockRange } from '@/service/nonfuel/orderDoods/cstorerun/stoChkPlnList'
 
 export const rangeType = { goods: '0', category: '1' } as const
 
-/** What a stock-take is limited to: some goods, or a category of them. */
-export interface StockRange extends BillRecord {
-  /** Only stored ranges have one, those of plans or those of bills. */
-  plnPluId?: string | null
-  billDtId?: string | null
-  dataType: string
-  dataId: string
-  dataCode: string
-  dataName: string
-  mainPicture?: string | null
-}
+/** The goods among the ranges, on their way to the page that lists them all, and back. */
+export const rangeList = defineHandover<
+  { goods: StockRange[]; viewOnly: boolean },
+  { goods: StockRange[]; removed: StockRange[] }
+>('ranges')
 
 type Chosen = Pick<StockRange, 'dataType' | 'dataId' | 'dataCode' | 'dataName' | 'mainPicture'>
 
@@ -38,12 +32,6 @@ export function useRemovable<Row>(idOf: (row: Row) => unknown, opened: Row[] = [
 
 export const useRemovableRanges = (opened?: StockRange[]) =>
   useRemovable(({ plnPluId, billDtId }) => plnPluId || billDtId, opened)
-
-/** The goods among the ranges, on their way to the page that lists them all, and back. */
-export const rangeList = defineHandover<
-  { goods: StockRange[]; viewOnly: boolean },
-  { goods: StockRange[]; removed: StockRange[] }
->('ranges')
 
 /** The ranges in the editor of a plan or a bill. `make` fills in what else a new one has. */
 export function useRanges(make: (chosen: Chosen, place: number) => StockRange) {
@@ -101,12 +89,5 @@ export const goodsFilters = (set: object) => ({
   ...set,
 })
 
-/** The first two rows, counted from 1, that say the same. */
-export function findRepeat<Row>(rows: readonly Row[], keyOf: (row: Row) => string) {
-  const places = new Map<string, number>()
-  for (const [index, row] of rows.entries()) {
-    const earlier = places.get(keyOf(row))
-    if (earlier) return [earlier, index + 1] as const
-    places.set(keyOf(row), index + 1)
-  }
-}
+/** Ranges with the same saying repeat each other. */
+export const sayingOf = ({ dataType, dataCode }: StockRange) => `${dataType} ${dataCode}`

@@ -1,0 +1,48 @@
+/** What the stores' bills have in common. The back end's other fields travel along. */
+
+/** What a save does with a record of a bill. */
+export type RowState = 'ADDED' | 'MODIFIED' | 'DELETED' | 'UNCHANGED'
+
+/** The header or a line of a bill. */
+export interface BillRecord {
+  $state?: RowState
+  /** "0" while it isn't deleted. */
+  delFlag?: Figure
+}
+
+/** They name a bill to the back end, which refuses an older version of it. */
+export interface BillKeys {
+  /** "*" until the back end gives it one. */
+  billNo: string
+  version: string
+  /** The part of the back end in which the bill lies. */
+  shardingCode?: string
+}
+
+/** A bill whose goods move only after approvers have passed it. */
+export interface AuditedBill extends BillRecord, BillKeys {
+  billStatus?: string
+  auditStatus?: string
+  approvalFlowId?: string
+  /** Staff numbers of those who may decide now, separated by ";". */
+  approver?: string
+}
+
+/** A quantity or an amount: a number or its text, as the back end or a field has it. */
+export type Figure = number | string
+
+export interface Warehouse {
+  whId: string
+  whCode: string
+  whName: string
+  /** Whose stock lies there. */
+  orgId: string
+  orgCode: string
+  orgName: string
+  orgType?: string
+  orgLevelCode?: string
+  /** Where the warehouse stands. */
+  atOrgId: string
+  atOrgCode: string
+  atOrgName: string
+}
