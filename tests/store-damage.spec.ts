@@ -102,6 +102,7 @@ test('a rejected write-off loses goods over several visits, and gets others', as
   ])
 
   const bill = card(page, damageApply[0].billNo)
+  await expect(page.getByText('保存成功')).toHaveCount(0)
   await pressUnder(bill, '删除')
   await confirm(page)
   await expect(page.getByText('删除成功')).toBeVisible()

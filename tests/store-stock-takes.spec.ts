@@ -62,7 +62,7 @@ test('a plan covers a warehouse once, and is published', async ({ app, page }) =
     await topPage(page).button('添加').last().click()
     await top(page).getByText('成都天府大道便利店仓').click()
     await press(page, '确认添加')
-    await expect(top(page).getByText(said)).toBeVisible()
+    await expect(page.getByText(said)).toBeVisible()
   }
   await press(page, '保 存')
   await app.shows(`${pages}/stoChkPlnQuery/index`)
