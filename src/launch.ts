@@ -1,10 +1,13 @@
 import { initPush } from '@/config/hook/push'
 import { manifest } from '@/config/manifest'
 import { network } from '@/config/network-flag'
+import { session } from '@/config/session'
 import { startDebugger } from '@/config/utils/debug-console'
 import { lockOrientation, prepareDevice, setNativeStyle } from '@/platform/device'
 import { watchForeground } from '@/platform/foreground'
 import { networkType, onNetworkChange } from '@/platform/network'
+import { startAnew } from '@/platform/pages'
+import { storage } from '@/platform/storage'
 
 /** Once per start, before the first page loads. */
 export async function launch() {
@@ -13,6 +16,7 @@ export async function launch() {
   void setNativeStyle('light')
   initPush()
   startDebugger()
+  followOtherWindows()
   followNetwork()
 }
 
@@ -26,5 +30,12 @@ function followNetwork() {
       stop = onNetworkChange(network.set)
     },
     hide: () => stop(),
+  })
+}
+
+/** Whoever signs in or out in one window does so in all: no window shows two users. */
+function followOtherWindows() {
+  storage.onChangeElsewhere('token', () => {
+    if ((storage.get('token') ?? '') !== session.token) startAnew()
   })
 }

@@ -1,8 +1,7 @@
 import { createPinia } from 'pinia'
 import { appConfig } from '@/config/app-config'
-import { entryPage, globalStyle, pageRecords, tabs } from '@/config/page-table'
-import { router } from '@/config/router'
-import { session } from '@/config/session'
+import { entryPage, globalStyle, openToAll, pageRecords, tabs } from '@/config/page-table'
+import { isSignedIn } from '@/config/session'
 import { startPages } from '@/platform/pages'
 import { keepOnPhone, offerRelease } from '@/platform/release'
 import { createPhoneApp } from '@/platform/renderer'
@@ -21,26 +20,22 @@ async function loadPage(route: string) {
   }
 }
 
-router.beforeEach(({ path }, next) => {
-  const open = path === appConfig.app.pages.login || path.startsWith('/pages/demo')
-  if (open || session.token) next()
-  else router.login()
-})
-
 const app = createPhoneApp(App)
 app.use(createPinia())
 app.mount(document.querySelector('#app')!)
 
+const signIn = appConfig.app.pages.login.slice(1)
 const tabRoutes = tabs.map(({ pagePath }) => pagePath)
 
 await launch()
 void startPages({
   pages: pageRecords,
   tabs: tabRoutes,
-  roots: [...tabRoutes, appConfig.app.pages.login.slice(1)],
+  roots: [...tabRoutes, signIn],
   entryPage,
   title: globalStyle.title,
   load: loadPage,
+  redirect: (route) => (isSignedIn() || openToAll(route) ? undefined : signIn),
 })
 
 // After the first page, which comes sooner without it.

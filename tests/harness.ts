@@ -120,9 +120,11 @@ class App {
       })
       return JSON.parse(String(body)).data
     }
+    const userInfo = await ask('getCurrentUserSimpleInfo')
     const session = {
       token,
-      userInfo: await ask('getCurrentUserSimpleInfo'),
+      userInfo,
+      'menu.owner': `${userInfo.userId}@${userInfo.orgCode}`,
       'menu.menuList': await ask('getUserMenuList'),
       'menu.commonList': await ask('getUserCommonMenuList'),
     }

@@ -416,6 +416,20 @@ export const pageRecords: readonly PageRecord[] = Object.entries(pageTable).flat
     })),
 )
 
+/** The ways to sign in, and what shows nothing of anybody. All other pages need a session. */
+const openPages = [
+  'pages/home/user/login',
+  'pages/home/user/sso-login',
+  'pages/home/user/forgotPassword/',
+  'pages/home/face/',
+  'pages/home/sms/',
+  'pages/common/disconnection',
+  'pages/debug/',
+  'pages/demo/',
+]
+
+export const openToAll = (route: string) => openPages.some((start) => route.startsWith(start))
+
 export const globalStyle = { title: 'Quellin', titleColor: '#000000', barColor: '#ffffff' }
 
 export const tabs = [

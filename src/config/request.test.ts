@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { Failure, TooLate } from '@/platform/errors'
 import { network } from './network-flag'
 import { httpRequest, type RequestOptions } from './request'
 import { keepToken, session } from './session'
@@ -11,7 +12,7 @@ const app = vi.hoisted(() => ({
   push: vi.fn(),
 }))
 
-vi.mock('@/platform/storage', () => ({ storage: { get() {}, set() {}, remove() {} } }))
+vi.mock('@/platform/storage', () => ({ storage: { get() {}, set() {}, clear() {} } }))
 vi.mock('@/platform/http', () => ({ send: app.send }))
 vi.mock('@/platform/dialogs', () => ({ showToast: app.showToast, showModal: app.showModal }))
 vi.mock('./router', () => ({
@@ -52,6 +53,7 @@ test.each([
 test.each([
   [200, { code: 0, msg: '余额不足' }, { msg: '余额不足', code: 0 }, '余额不足'],
   [200, '', { msg: '返回数据格式错误' }, '返回数据格式错误'],
+  [200, '<html>Gateway</html>', { msg: '返回数据格式错误' }, '返回数据格式错误'],
   [400, { code: 'E1', msg: '参数错误' }, { msg: '参数错误', code: 'E1' }, '参数错误'],
   [403, { message: '无权操作' }, { msg: '无权操作' }, '无权操作'],
   [404, { code: '404', msg: 'x' }, { msg: '服务异常' }, '服务异常404'],
@@ -81,9 +83,10 @@ test('offline nothing leaves the phone', async () => {
   expect(app.send).not.toHaveBeenCalled()
 })
 
-test('a request without any answer fails with the reason', async () => {
-  app.send.mockRejectedValueOnce(new Error('网络连接失败'))
+test('a request without any answer fails with the reason, which the log has too', async () => {
+  app.send.mockRejectedValueOnce(new Failure('网络连接失败'))
   await expect(httpRequest({ url: '/api/x' })).rejects.toMatchObject({ msg: '网络连接失败' })
+  expect(vi.mocked(console.info).mock.calls[0]).toContain('网络连接失败')
 })
 
 test('callers may replace the token, never the client', async () => {
@@ -120,13 +123,19 @@ test('an expired sign-in is told once and ends at the login page', async () => {
   expect(app.push).toHaveBeenCalledExactlyOnceWith({ path: LOGIN, mode: 'reLaunch' })
 })
 
-test('a late refusal of an earlier sign-in leaves the new one alone', async () => {
+test.each([
+  { status: 200, data: { code: '0', data: 1 } },
+  { status: 401, data: { code: '401', msg: '登录已过期' } },
+  new Failure('请求超时'),
+])('what comes for an earlier session is nobody’s any more: %j', async (late) => {
   app.send.mockImplementationOnce(async () => {
     keepToken('new')
-    return { status: 401, data: { code: '401', msg: '登录已过期' } }
+    if (late instanceof Failure) throw late
+    return late
   })
-  await expect(httpRequest({ url: '/api/x' })).rejects.toMatchObject({ msg: '登录已过期' })
+  await expect(httpRequest({ url: '/api/x' }, { toast: true })).rejects.toBeInstanceOf(TooLate)
   expect(app.showModal).not.toHaveBeenCalled()
+  expect(app.showToast).not.toHaveBeenCalled()
   expect(session.token).toBe('new')
 })
 

@@ -1,5 +1,5 @@
 import { showModal, showToast } from '@/platform/dialogs'
-import { Failure } from '@/platform/errors'
+import { Failure, TooLate } from '@/platform/errors'
 import { send } from '@/platform/http'
 import { appConfig } from './app-config'
 import { network } from './network-flag'
@@ -45,51 +45,70 @@ export class RequestError extends Failure {
 
 /**
  * Sends a request to the back end. Resolves with the whole answer body, and rejects with a
- * `RequestError` in every other case.
+ * `RequestError` in every other case, or with `TooLate` when its session is over.
  */
 export async function httpRequest<T = ApiResponse>(
   request: RequestDescription,
-  options: RequestOptions = {},
+  { toast, view, otherCode }: RequestOptions = {},
 ): Promise<T> {
-  const fail = (error: RequestError): never => {
-    if (options.toast) showToast({ title: error.toast })
-    throw error
+  const fail = (error: RequestError) => {
+    if (toast) showToast({ title: error.toast })
+    return error
   }
-
   const { token } = session
-  if (network.get()) return fail(new RequestError('暂无网络', 'none'))
+  if (network.get()) throw fail(new RequestError('暂无网络', 'none'))
 
-  const method = (request.method ?? 'GET').toUpperCase()
-  const sentAt = Date.now()
-  const answer = await send({
-    url: request.url,
-    method,
-    data: request.data,
-    header: {
-      Authorization: isOpen(request.url) ? '' : `Bearer ${token}`,
-      ...request.header,
-      'client-code': 'C05',
-    },
-  }).catch((error: Error) => fail(new RequestError(error.message)))
+  const answer = await exchange(request, token)
+  if (session.token !== token) throw new TooLate()
+  if (answer instanceof Failure) throw fail(new RequestError(answer.msg))
 
   const { status } = answer
   const body = withoutNulls(answer.data)
-  console.info(method, request.url.split('?')[0], status, `${Date.now() - sentAt} ms`)
-  if (!body) return fail(new RequestError('返回数据格式错误'))
-  const { code, msg } = envelope(body)
-
-  if (status === 401) {
-    if (router.path === appConfig.app.pages.login) return fail(new RequestError(msg))
-    options.view?.hideLoading()
-    if (token === session.token) void tellSignedOut(token)
-    throw new RequestError(msg)
+  const error = judge(status, body)
+  if (!error) return body as T
+  if (status === 401 && router.path !== appConfig.app.pages.login) {
+    view?.hideLoading()
+    void tellSignedOut(token)
+    throw error
   }
-  if (status < 200 || status > 299) return fail(httpFailure(status, code, msg))
-  if (code === undefined || code === '0') return body as T
-  if (!options.otherCode) return fail(new RequestError(msg, code))
-  if (options.toast) showToast({ title: msg })
-  return body as T
+  fail(error)
+  if (otherCode && isGood(status) && error.code !== undefined) return body as T
+  throw error
 }
+
+/** Answers the failure when nothing came back. The log tells where a request went and how it ended. */
+async function exchange({ url, data, header, ...request }: RequestDescription, token: string) {
+  const method = (request.method ?? 'GET').toUpperCase()
+  const sentAt = Date.now()
+  const answer = await send({
+    url,
+    method,
+    data,
+    header: {
+      Authorization: isOpen(url) ? '' : `Bearer ${token}`,
+      ...header,
+      'client-code': 'C05',
+    },
+  }).catch((error: Failure) => error)
+  const outcome = answer instanceof Failure ? answer.msg : answer.status
+  console.info(method, url.split('?')[0], outcome, `${Date.now() - sentAt} ms`)
+  return answer
+}
+
+const isGood = (status: number) => status >= 200 && status <= 299
+
+/** Why an answer is none that the app can use, if so. */
+function judge(status: number, body: unknown): RequestError | undefined {
+  if (!body) return new RequestError('返回数据格式错误')
+  const { code, msg } = envelope(body)
+  if (status === 401) return new RequestError(msg)
+  if (!isGood(status)) return httpFailure(status, code, msg)
+  if (isWebPage(body)) return new RequestError('返回数据格式错误')
+  if (code !== undefined && code !== '0') return new RequestError(msg, code)
+}
+
+/** Gateways send pages of their own as if all were well. */
+const isWebPage = (body: unknown) => typeof body === 'string' && /^\s*</.test(body)
 
 /**
  * The back end sends null wherever it has nothing. Here a field without a value is absent, so that

@@ -1,4 +1,4 @@
-import { failureText } from '@/platform/errors'
+import { failureText, TooLate } from '@/platform/errors'
 import { emit, listen } from '@/platform/events'
 import { currentPage, usePage } from '@/platform/pages'
 
@@ -50,8 +50,9 @@ export interface ConfirmOptions {
  * plain text is the message.
  */
 export const announce = (toast: ToastOptions | string) => emit('toast', toast)
-export const announceFailure = (reason: unknown, icon = '') =>
-  announce({ message: failureText(reason), icon })
+export function announceFailure(reason: unknown, icon = '') {
+  if (!(reason instanceof TooLate)) announce({ message: failureText(reason), icon })
+}
 export const onAnnounced = (call: (toast: ToastOptions | string) => void) => listen('toast', call)
 
 /** What a page asks of its own shell. `cl-page` puts it on its page as `shell`. */

@@ -10,6 +10,9 @@ export class Failure extends Error {
   }
 }
 
+/** An answer for a session that is over. It changes nothing, and nobody is told. */
+export class TooLate extends Failure {}
+
 /** What the user reads about a failure. A fault of the program goes to the log, not to them. */
 export function failureText(reason: unknown): string {
   if (typeof reason === 'string') return reason

@@ -33,6 +33,18 @@ export const storage = {
     localStorage.removeItem(key)
   },
 
+  /** Removes every key but those to keep. */
+  clear(keeps: (key: string) => boolean): void {
+    for (const key of Object.keys(localStorage)) if (!keeps(key)) storage.remove(key)
+  },
+
+  /** Hears when another window of the app has changed a value. */
+  onChangeElsewhere(key: string, changed: () => void): void {
+    addEventListener('storage', (event) => {
+      if (event.key === key || event.key === null) changed()
+    })
+  },
+
   /** Every stored key with its value. */
   info(): Record<string, unknown> {
     return Object.fromEntries(Object.keys(localStorage).map((key) => [key, storage.get(key)]))

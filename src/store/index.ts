@@ -10,9 +10,9 @@ import { useUserStore } from './user'
 export type { UserInfo } from '@/config/session'
 export type { DictEntry } from './dict'
 export { useHomeDoubleClick } from './flags'
-export type { CommonMenuEntry, MenuEntry } from './menu'
+export type { CommonMenuEntry, MenuEntry } from '@/service/sysmgtapi/user'
 export { DRIVER } from './position'
-export type { Station, StationBaseInfo } from './station'
+export type { Station, StationBaseInfo } from '@/service/msdatamgtapi/stationInfo'
 
 /** Who is signed in, what they may do and where they work. */
 export const useStore = () => ({

@@ -1,51 +1,45 @@
 import { defineStore } from 'pinia'
-import { ref } from 'vue'
-import { appConfig } from '@/config/app-config'
-import { httpRequest, type ApiResponse } from '@/config/request'
+import { computed } from 'vue'
+import { sessionOwner } from '@/config/session'
 import { storage } from '@/platform/storage'
+import { service } from '@/service'
+import type { CommonMenuEntry, MenuEntry } from '@/service/sysmgtapi/user'
+import { sessionRef } from './session-ref'
 
-export interface MenuEntry {
-  id: number
-  /** 0 for an entry at the top. */
-  parentId: number
-  /** 1 a group, 2 a page, 3 a permission. */
-  type: number
-  level: number
-  name: string
-  icon: string
-  /** A page's path, or a permission's key. */
-  router?: string
-  showOrder: number
-  showFlag?: number
-  keepAliveFlag?: number
+interface Menus {
+  menuList: MenuEntry[]
+  commonList: CommonMenuEntry[]
 }
 
-/** One of the user's favourites. */
-export interface CommonMenuEntry {
-  id: number
-  userId: string
-  orgCode: string
-  menuId: number
-  showOrder: number
-}
-
-function fetchList<T>(method: string) {
-  const url = `${appConfig.host}/sysmgtapi/bc-userauth/user/${method}?appCode=C05`
-  return httpRequest<ApiResponse<T[] | null>>({ url })
-}
+/** The phone keeps them for a start without a network, with whose they are. */
+const stored = () => ({
+  owner: storage.get<string>('menu.owner') ?? '',
+  value: {
+    menuList: storage.get<MenuEntry[]>('menu.menuList') ?? [],
+    commonList: storage.get<CommonMenuEntry[]>('menu.commonList') ?? [],
+  },
+})
 
 export const useMenuStore = defineStore('menu', () => {
-  const menuList = ref(storage.get<MenuEntry[]>('menu.menuList') ?? [])
-  const commonList = ref(storage.get<CommonMenuEntry[]>('menu.commonList') ?? [])
+  const menus = sessionRef<Menus>(stored())
+  const menuList = computed(() => menus.value?.menuList ?? [])
+  const commonList = computed(() => menus.value?.commonList ?? [])
 
-  function setMenuList(list: MenuEntry[]) {
-    menuList.value = list
-    storage.set('menu.menuList', list)
+  function keep(changed: Partial<Menus>) {
+    menus.value = { menuList: menuList.value, commonList: commonList.value, ...changed }
+    storage.set('menu.owner', sessionOwner())
+    for (const [name, list] of Object.entries(menus.value)) storage.set(`menu.${name}`, list)
   }
 
-  function setCommonList(list: CommonMenuEntry[]) {
-    commonList.value = list
-    storage.set('menu.commonList', list)
+  const setMenuList = (list: MenuEntry[]) => keep({ menuList: list })
+  const setCommonList = (list: CommonMenuEntry[]) => keep({ commonList: list })
+
+  async function get() {
+    const [{ data: menuList = [] }, { data: commonList = [] }] = await Promise.all([
+      service.user.menu(),
+      service.user.commonMenu(),
+    ])
+    keep({ menuList, commonList })
   }
 
   return {
@@ -54,15 +48,9 @@ export const useMenuStore = defineStore('menu', () => {
     commonList,
     setMenuList,
     setCommonList,
-
-    async get() {
-      const [menus, favourites] = await Promise.all([
-        fetchList<MenuEntry>('getUserMenuList'),
-        fetchList<CommonMenuEntry>('getUserCommonMenuList'),
-      ])
-      setMenuList(menus.data ?? [])
-      setCommonList(favourites.data ?? [])
-    },
+    get,
+    /** Fetches them unless those of this user and organisation are known. */
+    getMissing: async () => menus.value ?? get(),
 
     addCommonList(entries: CommonMenuEntry[]) {
       setCommonList([...commonList.value, ...entries])

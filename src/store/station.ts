@@ -1,25 +1,17 @@
 import { defineStore } from 'pinia'
-import { ref } from 'vue'
-import { appConfig } from '@/config/app-config'
-import { httpRequest, type ApiResponse, type RequestOptions } from '@/config/request'
+import type { RequestOptions } from '@/config/request'
 import { session } from '@/config/session'
-
-export type StationBaseInfo = Record<string, unknown>
-
-export interface Station {
-  stationBaseInfoDto?: StationBaseInfo
-  [field: string]: unknown
-}
-
-const address = `${appConfig.host}/msdatamgtapi/bc-masterdata/station`
+import { service } from '@/service'
+import type { Station, StationBaseInfo } from '@/service/msdatamgtapi/stationInfo'
+import { sessionRef } from './session-ref'
 
 /** The station of a user who works at one. */
 export const useStationStore = defineStore('station', () => {
-  const info = ref<Station>()
+  const info = sessionRef<Station>()
 
   async function getStation(): Promise<Station | undefined> {
     const { orgType, orgCode } = session.user
-    info.value = orgType === '80' ? await fetchStation(orgCode) : undefined
+    info.value = orgType === '80' ? (await service.stationInfo.info({ orgCode })).data : undefined
     return info.value
   }
 
@@ -29,21 +21,10 @@ export const useStationStore = defineStore('station', () => {
     getStation,
     get: async () => info.value ?? getStation(),
 
-    async editStation(stationBaseInfo: StationBaseInfo, view?: RequestOptions['view']) {
-      const answer = await httpRequest(
-        { url: `${address}/edit`, method: 'POST', data: stationBaseInfo },
-        { view },
-      )
-      info.value = { ...info.value, stationBaseInfoDto: stationBaseInfo }
+    async editStation(stationBaseInfoDto: StationBaseInfo, view?: RequestOptions['view']) {
+      const answer = await service.stationInfo.edit(stationBaseInfoDto, { view })
+      info.value = { ...info.value, stationBaseInfoDto }
       return answer
     },
   }
 })
-
-async function fetchStation(orgCode: string): Promise<Station | undefined> {
-  const { data } = await httpRequest<ApiResponse<Station | null>>({
-    url: `${address}/getStationDetailInfoByCode`,
-    data: { orgCode },
-  })
-  return data ?? undefined
-}

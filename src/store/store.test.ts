@@ -1,8 +1,8 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { computed } from 'vue'
-import { keepToken, keepUser, session, type UserInfo } from '@/config/session'
-import { useCommonStore, useStore } from '.'
+import { keepToken, keepUser, session, unsentKey, type UserInfo } from '@/config/session'
+import { DRIVER, useCommonStore, useStore } from '.'
 
 const app = vi.hoisted(() => ({
   stored: new Map<string, unknown>(),
@@ -17,7 +17,9 @@ vi.mock('@/platform/storage', () => ({
   storage: {
     get: (key: string) => app.stored.get(key),
     set: (key: string, value: unknown) => app.stored.set(key, value),
-    remove: (key: string) => app.stored.delete(key),
+    clear(keeps: (key: string) => boolean) {
+      for (const key of app.stored.keys()) if (!keeps(key)) app.stored.delete(key)
+    },
   },
 }))
 vi.mock('@/platform/dialogs', () => ({ showToast: app.showToast }))
@@ -70,13 +72,13 @@ test.each([
   [{ ...clerk, disableFlag: 1 }, '该账户已被禁用，请联系管理员'],
 ])('an account that may not be used ends the session: %j', async (record, title) => {
   app.answers.getCurrentUserSimpleInfo = record
-  app.stored.set('bankDeposite.tips', true).set('menu.menuList', [])
+  app.stored.set('detailPage', { phone: '138' }).set('username', '13802800021')
   const { user } = useStore()
   await expect(user.get()).resolves.toBeUndefined()
   expect(app.showToast).toHaveBeenCalledExactlyOnceWith({ title })
   expect(user.token).toBe('')
   expect(user.info.userId).toBe('')
-  expect([...app.stored.keys()]).toEqual(['menu.menuList'])
+  expect([...app.stored.keys()]).toEqual(['username'])
   expect(app.push).toHaveBeenCalledWith({ path: '/pages/home/user/login', mode: 'reLaunch' })
 })
 
@@ -121,6 +123,26 @@ test.each([
   const positions = [{ positionName: name }]
   app.answers.getDetailById = { orgList: [{ orgCode: clerk.orgCode, positionList: positions }] }
   await expect(useStore().position.getPosition()).resolves.toBe(code)
+})
+
+test('nothing counts for another organisation that was fetched for this one', async () => {
+  app.answers = { getUserMenuList: [{ id: 1 }], getStationDetailInfoByCode: { name: '天府' } }
+  const { menu, station, position } = useStore()
+  await menu.get()
+  await station.get()
+  position.set(DRIVER)
+  app.stored.set('detailPage', {}).set(unsentKey('lines'), [1])
+
+  keepUser({ ...clerk, orgCode: '51-01-002' })
+  expect([menu.menuList, station.info, position.code]).toEqual([[], undefined, clerk.orgType])
+  expect(app.stored.get('detailPage')).toBeUndefined()
+  expect(app.stored.get(unsentKey('lines'))).toBeUndefined()
+  app.answers.getUserMenuList = [{ id: 2 }]
+  await menu.getMissing()
+  expect(menu.menuList).toEqual([{ id: 2 }])
+
+  keepUser(clerk)
+  expect(app.stored.get(unsentKey('lines'))).toEqual([1])
 })
 
 test('a station is fetched once, for station users only, and keeps what was edited', async () => {

@@ -1,19 +1,22 @@
 import { defineStore } from 'pinia'
 import { toRefs } from 'vue'
-import { appConfig } from '@/config/app-config'
-import { httpRequest, type ApiResponse } from '@/config/request'
-import { keepToken, keepUser, session, signOut, type UserInfo } from '@/config/session'
+import {
+  keepToken,
+  keepUser,
+  session,
+  signOut,
+  startSession,
+  type UserInfo,
+} from '@/config/session'
 import { showToast } from '@/platform/dialogs'
-import { storage } from '@/platform/storage'
+import { service } from '@/service'
 
 export const useUserStore = defineStore('user', () => {
   const { token, user: info } = toRefs(session)
 
   /** Fetches the user's record. Answers nothing when that ended the session: callers stop there. */
   async function get(): Promise<UserInfo | undefined> {
-    const { data } = await httpRequest<ApiResponse<UserInfo | null>>({
-      url: `${appConfig.host}/sysmgtapi/bc-userauth/user/getCurrentUserSimpleInfo`,
-    })
+    const { data } = await service.user.info()
     if (data && data.status !== 1 && data.disableFlag !== 1) {
       keepUser(data)
       return data
@@ -27,15 +30,16 @@ export const useUserStore = defineStore('user', () => {
     info,
     set: keepUser,
     setToken: keepToken,
+    start: startSession,
     get,
     logout: signOut,
     /** The token between the password and the second check of a sign-in. */
-    setExtToken: (value: string) => void storage.set('extToken', value),
-    getExtToken: () => storage.get<string>('extToken') ?? '',
+    setExtToken: (value: string) => void (session.extToken = value),
+    getExtToken: () => session.extToken,
   }
 })
 
-function refusal(user: UserInfo | null): string {
+function refusal(user?: UserInfo): string {
   if (!user) return '用户信息不存在'
   return `该账户已被${user.status === 1 ? '锁定' : '禁用'}，请联系管理员`
 }

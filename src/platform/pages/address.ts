@@ -68,6 +68,12 @@ export function watchAddress(on: { back: () => void; typed: (address: string) =>
   })
 }
 
+/** Loads the app again at its first page, without anything that its pages held. */
+export function startAnew() {
+  history.replaceState(null, '', location.pathname + location.search)
+  location.reload()
+}
+
 /** Leaves the app for the page that the browser showed before. */
 export function leaveApp() {
   history.back()

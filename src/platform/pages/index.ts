@@ -16,5 +16,5 @@ export {
   stopPullDownRefresh,
   switchTab,
 } from './stack'
-export { withQuery } from './address'
+export { startAnew, withQuery } from './address'
 export type { BackSource, NavigationRequest, Page, PageRecord, PageSettings } from './types'

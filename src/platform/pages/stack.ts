@@ -48,6 +48,8 @@ interface Setup {
   /** Routes on which a back press has nowhere to go. */
   roots: readonly string[]
   load: (route: string) => Promise<Component>
+  /** Answers the address to open in this one's place, if it may not be opened now. */
+  redirect?: (route: string) => string | undefined
 }
 
 let setup: Setup
@@ -258,7 +260,10 @@ export async function preloadPage(request: NavigationRequest) {
 }
 
 async function prepare(request: NavigationRequest, motion: Motion) {
-  return makeEntry(request, await loadPage(parseAddress(request.url).route), motion)
+  const { route } = parseAddress(request.url)
+  const other = setup.redirect?.(route)
+  if (other) return makeEntry({ url: other }, await loadPage(other), motion)
+  return makeEntry(request, await loadPage(route), motion)
 }
 
 export function back({ delta = 1, source = 'app' as BackSource } = {}) {

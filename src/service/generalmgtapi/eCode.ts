@@ -1,6 +1,12 @@
 import type { ApiResponse, RequestOptions } from '@/config/request'
 import { BaseService, serviceDecorator } from '@/config/service'
 
+/** An employee's record; it is saved whole. */
+export interface Employee {
+  orgList?: { orgCode: string; positionList?: { positionName: string }[] }[]
+  avatar?: string
+}
+
 /** Employees: their record, personal code, payment account and invitation codes. */
 export default serviceDecorator(
   { namespace: 'eCode', prefix: 'generalmgtapi', url: 'bc-employee/employee' },
@@ -13,7 +19,9 @@ export default serviceDecorator(
       'userId',
     )
     recommend = this.get('/getInviteQRCode')
-    getDetailById = this.get('/getDetailById')
+    getDetailById = this.get<{ type: 2; employeeId: string }, Employee | undefined>(
+      '/getDetailById',
+    )
     edit = this.post('/edit')
     getEmpEmpAlipayRelById = this.postWithOptions('/getEmpEmpAlipayRelById')
     bindAlipay = this.postWithOptions('/bindAlipay')

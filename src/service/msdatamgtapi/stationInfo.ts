@@ -1,9 +1,17 @@
 import { BaseService, serviceDecorator } from '@/config/service'
 
+/** What the station's own record says; it is saved whole. */
+export type StationBaseInfo = Record<string, unknown>
+
+export interface Station {
+  stationBaseInfoDto?: StationBaseInfo
+  [field: string]: unknown
+}
+
 export default serviceDecorator(
   { namespace: 'stationInfo', prefix: 'msdatamgtapi', url: 'bc-masterdata/station' },
   class extends BaseService {
-    info = this.get('/getStationDetailInfoByCode')
-    edit = this.post('/edit')
+    info = this.get<{ orgCode: string }, Station | undefined>('/getStationDetailInfoByCode')
+    edit = this.postWithOptions<StationBaseInfo>('/edit')
   },
 )

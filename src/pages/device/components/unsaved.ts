@@ -1,14 +1,14 @@
 import { watch } from 'vue'
+import { unsentKey } from '@/config/session'
 import { onUnload } from '@/platform/pages'
 import { storage } from '@/platform/storage'
-import { useStore } from '@/store'
 
 /**
  * What a form holds, should the phone close the app in the middle of it, as phones do while their
  * camera is open. Whoever leaves the page gives it up.
  */
 export function useUnsaved<Content extends object>(form: string) {
-  const key = `unsaved.${form}.${useStore().user.info.userId}`
+  const key = unsentKey(form)
   onUnload(() => storage.remove(key))
 
   return {

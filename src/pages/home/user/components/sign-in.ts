@@ -25,7 +25,7 @@ export const signInFields = () => ({
 export async function completeSignIn({ access_token }: TokenAnswer): Promise<boolean> {
   if (!access_token) return false
   const { user, menu, position, station } = useStore()
-  user.setToken(access_token)
+  user.start(access_token)
   if (!(await user.get())) return false
   await menu.get()
   await position.getPosition()
