@@ -137,9 +137,10 @@ export function createBackend(report: (problem: string) => void = console.error)
         return asAnswer(new Reply(500, { code: '500', msg: '服务异常', data: null }))
       }
     },
-    /** Answers one endpoint differently from now on. */
-    replace(key: string, handler: Handler) {
-      replaced[key] = handler
+    /** Answers one endpoint differently from now on; without a handler as usual again. */
+    replace(key: string, handler?: Handler) {
+      if (handler) replaced[key] = handler
+      else delete replaced[key]
     },
     /** A token for somebody, in the organisation where that person works first. */
     signIn(who: PersonKey) {

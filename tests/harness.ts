@@ -56,10 +56,12 @@ class App {
     await expect(top).toHaveAttribute('data-route', route)
   }
 
-  /** Answers these endpoints differently from now on. */
+  /** Answers these endpoints differently from now on; undefined: as usual again. */
   answer(answers: Record<string, unknown>) {
-    for (const [key, answer] of Object.entries(answers))
-      this.backend.replace(key, typeof answer === 'function' ? (answer as Handler) : () => answer)
+    for (const [key, answer] of Object.entries(answers)) {
+      const fixed = answer === undefined ? undefined : () => answer
+      this.backend.replace(key, typeof answer === 'function' ? (answer as Handler) : fixed)
+    }
   }
 
   /** The next request to this path waits until the function that this gives is called. */
