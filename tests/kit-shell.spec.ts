@@ -69,10 +69,66 @@ test('a popup closes by a tap beside it and opens again', async ({ app }) => {
     await page.getByRole('button', { name: side }).tap()
     await expect(content).toHaveCount(5)
     await expect.poll(async () => (await content.first().boundingBox())!.y).toBeLessThan(60)
-    await page.waitForTimeout(100)
+    await page.waitForTimeout(400)
     await page.touchscreen.tap(100, 700)
     await expect(content).toHaveCount(0)
   }
+})
+
+test('the second of two quick taps undoes nothing', async ({ app }) => {
+  const { page } = app
+  await app.open('pages/demo/basic/popup')
+  await page.getByRole('button', { name: '设置圆角' }).evaluate(async (button: HTMLElement) => {
+    const { x, y } = button.getBoundingClientRect()
+    button.click()
+    await new Promise((resolve) => setTimeout(resolve, 200))
+    ;(document.elementFromPoint(x, y) as HTMLElement).click()
+  })
+  await page.waitForTimeout(500)
+  await expect(page.getByText('圆角设定依次是上右下左')).toHaveCount(5)
+})
+
+test('a back press closes what lies in front, and then the page', async ({ app }) => {
+  const { page } = app
+  const fronts = [
+    ['basic/popup', '设置圆角', '圆角设定依次是上右下左'],
+    ['basic/confirm', '打开', '取消'],
+    ['widgets/drawer', '显示Drawer', '关闭Drawer'],
+  ]
+  for (const [name, opener, content] of fronts) {
+    await app.open('pages/demo/index')
+    await app.open(`pages/demo/${name}`)
+    await page.getByRole('button', { name: opener }).first().tap()
+    const front = page.getByText(content!).first()
+    await expect(front).toBeVisible()
+    await page.waitForTimeout(100)
+    await page.goBack()
+    await expect(front).toBeHidden()
+    await app.shows(`pages/demo/${name}`)
+  }
+  await page.goBack()
+  await app.shows('pages/home/index/home')
+})
+
+test('the way to the debugger takes taps of an unsteady finger, and moves aside', async ({
+  app,
+}) => {
+  const { page } = app
+  await app.open('pages/home/user/systemSetting/setting')
+  for (let taps = 0; taps < 10; taps++) await page.getByText('当前版本').tap()
+  const button = page.getByRole('button', { name: 'console' })
+  const drag = async (way: number) => {
+    const { x, y } = (await button.boundingBox())!
+    await page.mouse.move(x + 20, y + 20)
+    await page.mouse.down()
+    await page.mouse.move(x + 20 + way, y + 20, { steps: 4 })
+    await page.mouse.up()
+  }
+  await drag(400)
+  await expect.poll(async () => (await button.boundingBox())!.x).toBe(280)
+  await app.shows('pages/home/user/systemSetting/setting')
+  await drag(-4)
+  await app.shows('pages/debug/console')
 })
 
 test('a list refreshes by a long pull only and grows at its bottom', async ({ app }) => {

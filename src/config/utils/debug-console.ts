@@ -1,9 +1,7 @@
-import { reactive } from 'vue'
+import { readonly, ref } from 'vue'
 import { router } from '@/config/router'
-import { systemInfo } from '@/platform/device'
 import { onUncaughtError } from '@/platform/errors'
 import { emit, listen } from '@/platform/events'
-import { hideOverlay, showOverlay, type Overlay } from '@/platform/overlays'
 
 /** How the app writes to its log. */
 const levels = ['info', 'warn', 'error'] as const
@@ -60,35 +58,16 @@ export function debugLog(...values: unknown[]): void {
   if (started) record('log', values)
 }
 
-const WIDTH = 80
-/** Where on the button the finger holds it. */
-let grip = 0
-
-const button = reactive<Overlay>({
-  id: 'consoleBtn',
-  style: { bottom: '0', left: '0px', width: `${WIDTH}px`, height: '40px' },
-  elements: [
-    { id: 'rect', style: { inset: '0', background: '#3CB371', borderRadius: '10px' } },
-    { id: 'font', text: 'console', style: { inset: '0', fontSize: '14px', color: '#ffffff' } },
-  ],
-  onTap: () => windowOpen || emit('showDebugger'),
-  onDrag(phase, pageX) {
-    const left = parseFloat(button.style.left!)
-    if (phase === 'start') grip = pageX - left
-    if (phase !== 'move') return
-    const rightmost = systemInfo.screenWidth - WIDTH
-    button.style.left = `${Math.min(Math.max(pageX - grip, 0), rightmost)}px`
-  },
-})
-
 let taps = 1
-let shown = false
+const shown = ref(false)
 
 /** The hidden way to the debugger: a button above every page. */
 export const debugConsole = {
+  shown: readonly(shown),
+
   /** Shows the button at the tenth tap, and takes it away after as many again. */
   openDebugge(): void {
-    if (shown) {
+    if (shown.value) {
       if (taps <= 1) debugConsole.hideConsole()
       taps--
     } else {
@@ -97,13 +76,7 @@ export const debugConsole = {
     }
   },
 
-  showConsole(): void {
-    shown = true
-    showOverlay(button)
-  },
-
-  hideConsole(): void {
-    shown = false
-    hideOverlay(button)
-  },
+  showConsole: () => void (shown.value = true),
+  hideConsole: () => void (shown.value = false),
+  openWindow: () => void (windowOpen || emit('showDebugger')),
 }

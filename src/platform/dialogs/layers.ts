@@ -20,6 +20,7 @@ export function openLayer<Result>(
   props: object = {},
 ): Promise<Result | undefined> {
   return new Promise((resolve) => {
+    const leaveFront = putInFront(dismissFrame)
     const layer: Layer = {
       key: ++lastKey,
       component: markRaw(component),
@@ -27,6 +28,7 @@ export function openLayer<Result>(
       close(result) {
         const place = layers.indexOf(layer)
         if (place >= 0) layers.splice(place, 1)
+        leaveFront()
         resolve(result as Result | undefined)
       },
     }
@@ -34,10 +36,24 @@ export function openLayer<Result>(
   })
 }
 
-/** The back key closes what lies in front before it closes a page. Answers whether it did. */
-export function dismissTopLayer(): boolean {
-  if (!layers.length) return false
+function dismissFrame() {
   const frames = document.querySelectorAll('.layer-frame:not(.layer-leave-active)')
   frames[frames.length - 1]?.dispatchEvent(new Event('cancel', { cancelable: true }))
-  return true
+}
+
+/** What lies in front of all pages, or of one, the latest last. */
+const fronts = new Set<{ dismiss: () => void; page?: object }>()
+
+/** Answers how to take it away again. */
+export function putInFront(dismiss: () => void, page?: object): () => void {
+  const front = { dismiss, page }
+  fronts.add(front)
+  return () => void fronts.delete(front)
+}
+
+/** A back press dismisses what lies in front before it closes a page. Answers whether it did. */
+export function dismissFront(shown?: object): boolean {
+  const front = [...fronts].findLast(({ page }) => !page || page === shown)
+  front?.dismiss()
+  return Boolean(front)
 }

@@ -1,4 +1,5 @@
 export * from './hooks'
+export * from './layer'
 export {
   back,
   callBack,
@@ -7,6 +8,7 @@ export {
   openPages,
   pageBelow,
   preloadPage,
+  pressBack,
   redirectTo,
   reLaunch,
   scrollPageTo,

@@ -1,6 +1,6 @@
 import { markRaw, ref, shallowReactive, type Component, type Ref } from 'vue'
 import { showToast } from '../dialogs'
-import { dismissTopLayer } from '../dialogs/layers'
+import { dismissFront } from '../dialogs/layers'
 import {
   keptParams,
   leaveApp,
@@ -284,8 +284,8 @@ export function back({ delta = 1, source = 'app' as BackSource } = {}) {
 
 /** A press on the title arrow, the phone's back key or the browser's back button. */
 export async function pressBack() {
-  if (dismissTopLayer()) return afterChange()
   const entry = top()
+  if (dismissFront(entry?.page)) return afterChange()
   if (!entry) return
   if (stack.length > 1 || !isRoot(entry)) await back({ source: 'user' })
   else if (callHooks(entry, 'backPress', 'user')) afterChange()

@@ -1,4 +1,6 @@
-import { inject, provide, shallowRef, type InjectionKey, type ShallowRef } from 'vue'
+import { inject, provide, shallowRef, watchEffect, type InjectionKey, type ShallowRef } from 'vue'
+import { putInFront } from '../dialogs/layers'
+import { usePage } from './hooks'
 
 type Layer = Readonly<ShallowRef<HTMLElement | null | undefined>>
 
@@ -12,3 +14,11 @@ export const useLayer = (): Layer => inject(layerKey, shallowRef())
 
 /** Makes an element the layer of everything inside the component. */
 export const provideLayer = (layer: Layer) => provide(layerKey, layer)
+
+/** While something lies over the page, a back press dismisses that in place of the page. */
+export function useFront(lies: () => boolean, dismiss: () => void) {
+  const page = usePage()
+  watchEffect((onCleanup) => {
+    if (lies()) onCleanup(putInFront(dismiss, page))
+  })
+}
