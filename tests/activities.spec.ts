@@ -61,8 +61,8 @@ test('activities that could not be asked for are not reported as none', async ({
   await expect.poll(() => app.sent(list).length).toBe(1)
   await search.fill('汽油')
   await expect.poll(() => app.sent(list).length).toBe(2)
-  await expect(page.locator('.cl-skeleton').first()).toBeVisible()
-  await expect(page.getByText(/暂无数据|系统繁忙/)).toHaveCount(0)
+  await expect(page.getByText('加载失败')).toBeVisible()
+  await expect(page.getByText('暂无数据')).toHaveCount(0)
 
   const row = { id: 1, activityType: 9, activityStatus: 4, activityName: 'A,B,C' }
   const dates = { startActivityDate: '2024-3-5 10:00:00', endActivityDate: '2024-3-9' }

@@ -13,7 +13,7 @@ test('benefits are found by member level and shown by their kind', async ({ app,
   await expect(cards).toHaveCount(2)
   expect(app.sent(rules)).toEqual([{ levelRuleDetailId: '' }, { levelRuleDetailId: '703' }])
 
-  await page.getByRole('button', { name: '金卡会员' }).click()
+  await page.locator('.cl-filter__group', { hasText: '金卡会员' }).click()
   await page.getByRole('button', { name: '重置' }).click()
   await expect(page.getByRole('button', { name: '会员等级' })).toBeVisible()
   await expect(cards).toHaveCount(2)

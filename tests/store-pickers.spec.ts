@@ -1,4 +1,4 @@
-import { expect, fail, test } from './harness'
+import { expect, fail, ok, test } from './harness'
 
 const reference = 'pages/nonfuel/orderDoods/procuremgt/Reference'
 const table = (module: string) => `POST /${module}/ref/pageRefTable`
@@ -89,7 +89,7 @@ test('warehouses stay chosen over pages and a look at the choice, until the list
   await expect(page.getByText('请选择一条仓库')).toBeVisible()
 })
 
-test('a single choice can be taken back, and a failed search keeps the rows', async ({
+test('a single choice can be taken back, and a failed search is tried again', async ({
   app,
   page,
 }) => {
@@ -105,13 +105,17 @@ test('a single choice can be taken back, and a failed search keeps the rows', as
   app.answer({ [table('cstorerunapi/bc-dinvtcount')]: fail('1', '请稍后再试') })
   await page.getByPlaceholder('搜索').fill('PD')
   await expect(page.getByText('请稍后再试')).toBeVisible()
-  await expect(boxes).toHaveCount(6)
+  await expect(boxes).toHaveCount(0)
+  const found = ok({ rows: [{ billNo: 'PD1' }], totalRows: 1 })
+  app.answer({ [table('cstorerunapi/bc-dinvtcount')]: found })
+  await page.getByRole('button', { name: '重新加载' }).click()
+  await expect(boxes).toHaveCount(1)
 })
 
 test('a list does not open without its labels', async ({ app, page }) => {
   const dictionary = 'GET /msdatamgtapi/bc-masterdata/dict/getDictItemListByCode'
   await app.open(`${reference}/stoChkStk`, { answers: { [dictionary]: fail('1', '字典异常') } })
-  await expect(page.getByText('暂无数据')).toBeVisible()
+  await expect(page.getByText('加载失败')).toBeVisible()
   expect(app.sent(table('cstorerunapi/bc-dinvtcount'))).toEqual([])
 })
 

@@ -7,13 +7,13 @@ import { useCommonStore } from '@/store'
 export function useLabels(dictionary: string) {
   const { dict } = useCommonStore()
   const entries = dict.get(dictionary)
-  const ready = dict.refresh(dictionary)
-  ready.catch(() => {})
+  let fetched = dict.refresh(dictionary)
+  fetched.catch(() => {})
 
   return {
     entries,
-    /** For lists that don't open without their labels. */
-    ready,
+    /** For lists that don't open without their labels; asks again for those that couldn't be had. */
+    ready: () => (fetched = fetched.catch(() => dict.refresh(dictionary))),
     labelOf: (code: unknown) =>
       entries.value.find(({ value }) => String(value) === String(code))?.label ?? '',
   }

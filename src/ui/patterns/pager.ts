@@ -1,5 +1,4 @@
 import { onScopeDispose, shallowReactive, shallowRef, type ShallowRef } from 'vue'
-import type { RequestError } from '@/config/request'
 import type {
   ConditionPage,
   CurrentPage,
@@ -21,51 +20,66 @@ export interface PageOfRows<Row> {
   last?: boolean
 }
 
+/** Answers the pages of one query. */
 export type LoadPage<Row> = (page: number, size: number) => Promise<PageOfRows<Row>>
 
 export interface PagerOptions<Row> {
-  load: LoadPage<Row>
+  /** Called once for each query that the user confirms; reads what is asked for now. */
+  load: () => LoadPage<Row> | Promise<LoadPage<Row>>
   size?: number
-  /** Deliberate wait in ms before an answer's rows appear. */
-  wait?: number
-  /** Which return to the page starts the list again; by default one that the page above marked. */
+  /** Which return to the page loads the rows again; by default one that the page above marked. */
   onReturn?: 'marked' | 'always' | 'never'
-  /** A failed load says nothing. */
-  silent?: boolean
-  /** Placeholders stay after a failed load, lest it look as if nothing were found. */
-  patient?: boolean
 }
 
 export interface Pager<Row> {
   rows: ShallowRef<Row[]>
-  /** True from a fresh start until its first answer, while placeholders stand for the rows. */
+  /** Placeholders stand for the rows: a query takes longer than a moment. */
   readonly opening: boolean
   readonly loading: boolean
   readonly finished: boolean
   readonly empty: boolean
+  /** The newest rows that were asked for couldn't be had; `more` tries again. */
+  readonly failed: boolean
+  /** How many pages are there; 0 until the first answer. */
+  readonly page: number
   readonly total: number
-  /** Starts again with placeholders. */
+  /** Grows with each first page. */
+  readonly round: number
+  /** Starts with a new query. */
   reload: () => Promise<void>
-  /** Loads the first page again; the old rows stay, in sight or under placeholders. */
-  refresh: (placeholders?: boolean) => Promise<void>
+  /** Loads the same query again; its rows stay until the fresh ones are there. */
+  refresh: () => Promise<void>
   more: () => Promise<void>
 }
 
-/** A list that grows page by page. Only the newest query counts; a failed page can be asked again. */
-export function usePager<Row>(options: PagerOptions<Row>): Pager<Row> {
-  const { load, size = 10, wait = 0, onReturn: restart = 'marked', silent, patient } = options
+/** Placeholders that go at once only flicker. */
+const moment = 200
+
+/**
+ * A list that grows page by page. All its rows belong to the query that was confirmed last: what is
+ * typed meanwhile changes nothing, and neither does a late answer or failure of an earlier one.
+ */
+export function usePager<Row>({
+  load,
+  size = 10,
+  onReturn: restart = 'marked',
+}: PagerOptions<Row>): Pager<Row> {
   const view = usePageView()
+  let query: { pages?: LoadPage<Row>; answered?: boolean } = {}
   let newest = 0
+  let placeholders: ReturnType<typeof setTimeout> | undefined
 
   const list = shallowReactive({
     rows: shallowRef<Row[]>([]),
     page: 0,
     total: 0,
-    opening: true,
+    round: 0,
+    opening: false,
     loading: false,
     finished: false,
+    failed: false,
     get empty() {
-      return !this.rows.value.length && !this.opening
+      return this.finished && !this.rows.value.length
     },
     reload,
     refresh,
@@ -73,50 +87,71 @@ export function usePager<Row>(options: PagerOptions<Row>): Pager<Row> {
   })
 
   async function loadPage(page: number) {
-    const query = ++newest
-    list.loading = true
+    const turn = ++newest
+    const asked = query
+    Object.assign(list, { loading: true, failed: false })
+    clearTimeout(placeholders)
+    if (!asked.answered) placeholders = setTimeout(showPlaceholders, moment)
     try {
-      const answer = await load(page, size)
-      if (wait) await new Promise((resolve) => setTimeout(resolve, wait))
-      if (query === newest) take(page, answer)
+      asked.pages ??= await load()
+      const answer = await asked.pages(page, size)
+      if (turn === newest) take(page, answer)
     } catch (error) {
-      if (query !== newest) return
-      if (!silent) view.showToast({ message: (error as RequestError).msg, icon: '' })
-      if (!patient) list.opening = false
+      if (turn !== newest) return
+      if (!asked.answered) clear()
+      list.failed = true
+      view.fail(error)
     } finally {
-      if (query === newest) list.loading = false
+      if (turn === newest) settle()
     }
   }
 
   function take(page: number, { rows, total, last }: PageOfRows<Row>) {
+    query.answered = true
     list.rows.value = page === 1 ? rows : [...list.rows.value, ...rows]
     list.page = page
-    list.opening = false
+    if (page === 1) list.round++
     list.total = Number(total ?? list.rows.value.length)
     list.finished = !rows.length || (last ?? (total ? size * page >= list.total : false))
   }
 
-  function refresh(placeholders = false) {
-    if (placeholders) list.opening = true
-    // Should it fail, the old rows get no page of another query after them.
+  function settle() {
+    clearTimeout(placeholders)
+    Object.assign(list, { loading: false, opening: false })
+  }
+
+  function clear() {
+    list.rows.value = []
+    Object.assign(list, { total: 0, finished: false })
+  }
+
+  function showPlaceholders() {
+    clear()
+    list.opening = true
+  }
+
+  function refresh() {
+    // Should it fail, the old rows get no later page after them.
     list.page = 0
     return loadPage(1)
   }
 
   function reload() {
-    list.rows.value = []
-    Object.assign(list, { total: 0, finished: false })
-    return refresh(true)
+    query = {}
+    return refresh()
   }
 
   async function more() {
-    if (!list.loading && !list.finished) await loadPage(list.page + 1)
+    if (!list.loading && (list.failed || !list.finished)) await loadPage(list.page + 1)
   }
 
   onLoad(() => void reload())
-  if (restart === 'always') onReturn(() => void reload())
-  if (restart === 'marked') onReturned(() => void reload())
-  onScopeDispose(() => newest++)
+  if (restart === 'marked') onReturned(() => void refresh())
+  if (restart === 'always') onReturn(() => void refresh())
+  onScopeDispose(() => {
+    newest++
+    clearTimeout(placeholders)
+  })
 
   return list
 }
@@ -124,10 +159,10 @@ export function usePager<Row>(options: PagerOptions<Row>): Pager<Row> {
 /** Lists asked for with {current, size, data}. */
 export function currentPages<Row, Query extends object = object>(
   method: (request: Query & Pick<CurrentPage, 'current' | 'size'>) => Promise<Answered<Rows<Row>>>,
-  query: () => Query,
+  query: Query,
 ): LoadPage<Row> {
   return async (current, size) => {
-    const { data } = await method({ ...query(), current, size })
+    const { data } = await method({ ...query, current, size })
     return { rows: data?.rows ?? [], total: data?.totalRows ?? 0 }
   }
 }
@@ -135,10 +170,10 @@ export function currentPages<Row, Query extends object = object>(
 /** Lists asked for with {pageNo, pageSize, condition}; empty conditions are sent too. */
 export function conditionPages<Row>(
   method: (request: ConditionPage) => Promise<Answered<Rows<Row>>>,
-  conditions: () => QueryCondition[],
+  condition: QueryCondition[],
 ): LoadPage<Row> {
   return async (pageNo, pageSize) => {
-    const { data } = await method({ pageNo, pageSize, condition: conditions() })
+    const { data } = await method({ pageNo, pageSize, condition })
     return { rows: data?.rows ?? [], total: data?.totalRows ?? 0 }
   }
 }
@@ -146,13 +181,13 @@ export function conditionPages<Row>(
 /** Lists asked for with {pageQuery: {pageNum, pageSize}}. */
 export function pageQueryPages<Row, Query extends object = object>(
   method: (request: Query & NumberedPage) => Promise<Answered<NumberedRows<Row>>>,
-  query: () => Query & { pageQuery?: Order },
+  /** May name an order in `pageQuery`. */
+  query: Query,
 ): LoadPage<Row> {
   return async (pageNum, pageSize) => {
-    const { pageQuery, ...rest } = query()
     const { data } = await method({
-      ...(rest as unknown as Query),
-      pageQuery: { pageNum, pageSize, ...pageQuery },
+      ...query,
+      pageQuery: { pageNum, pageSize, ...(query as { pageQuery?: Order }).pageQuery },
     })
     return { rows: data?.list ?? [], total: data?.total ?? 0 }
   }

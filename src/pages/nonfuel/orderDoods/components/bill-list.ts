@@ -42,8 +42,6 @@ export interface BillList<Bill> {
   /** Under the card, which a swipe uncovers; locked on bills that don't offer it. */
   removal?: BillAction<Bill>
   failureIcon?: string
-  /** A failed load says nothing. */
-  silent?: boolean
 }
 
 export const allStates: DictEntry = { label: '全部', value: '' }

@@ -25,12 +25,6 @@ export function useCardLines(fields: readonly CardField[], ...dictionaries: stri
     return reading ? reading(value) : String(value ?? '')
   }
 
-  const haveLabels = () =>
-    Promise.all([...labels.values()].map(({ ready }) => ready)).then(
-      () => true,
-      () => false,
-    )
-
   return {
     entriesOf: (dictionary: string) => labels.get(dictionary)!.entries.value,
 
@@ -40,15 +34,13 @@ export function useCardLines(fields: readonly CardField[], ...dictionaries: stri
         return { caption, text: read(value, reading), colour: colourOf?.(value) }
       }),
 
-    /** Holds the first page back until the labels are there. Without them the list opens empty. */
-    withLabels<Row>(load: LoadPage<Row>): LoadPage<Row> {
-      let opening = true
-      return async (page, size) => {
-        const waits = opening
-        opening = false
-        return waits && !(await haveLabels()) ? { rows: [] } : load(page, size)
-      }
-    },
+    /** Holds a list back until its labels are there. */
+    withLabels:
+      <Row>(load: () => LoadPage<Row>) =>
+      async () => {
+        await Promise.all([...labels.values()].map(({ ready }) => ready()))
+        return load()
+      },
   }
 }
 

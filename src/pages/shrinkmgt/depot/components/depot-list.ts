@@ -38,10 +38,13 @@ export function useDepotList<Row>(
   const pager = usePager<Row>({
     onReturn: 'always',
     ...options,
-    async load(page, size) {
+    async load() {
       await begun
-      if (page === 1) restarted?.()
-      return pages(filter.value!, tab.value)(page, size)
+      const load = pages(filter.value!, tab.value)
+      return (page, size) => {
+        if (page === 1) restarted?.()
+        return load(page, size)
+      }
     },
   })
 
@@ -65,7 +68,7 @@ export function depotPages<Row, Filter extends object>(
   method: Endpoint<CurrentPage<Filter>, Rows<Row> | undefined>,
   data: NoInfer<Filter>,
 ): LoadPage<Row> {
-  const load = currentPages(method, () => ({ data }))
+  const load = currentPages(method, { data })
   return async (page, size) => {
     const { rows, total } = await load(page, size)
     return Number(total) ? { rows, total } : { rows, last: rows.length < size }

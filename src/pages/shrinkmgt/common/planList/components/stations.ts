@@ -7,7 +7,7 @@ import { ownStations } from '@/pages/shrinkmgt/components/user-province'
 export function stationPages(stationName: string): LoadPage<Station> {
   const scope = ownStations()
   if (!scope.orgNo) return async () => ({ rows: [], last: true })
-  return currentPages(service.common.queryStationListByCondition, () => ({
+  return currentPages(service.common.queryStationListByCondition, {
     data: { ...scope, stationName },
-  }))
+  })
 }

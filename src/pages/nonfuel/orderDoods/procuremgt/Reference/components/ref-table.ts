@@ -20,5 +20,5 @@ export function refTablePages<Row extends object>(
 ): LoadPage<Row> {
   if (!method) return async () => ({ rows: [] })
   const ask: Endpoint = <T>(page?: object) => method<T>({ ...table, ...page })
-  return conditionPages(ask, () => conditions)
+  return conditionPages(ask, conditions)
 }

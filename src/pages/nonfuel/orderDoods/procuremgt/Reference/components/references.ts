@@ -211,11 +211,11 @@ export const mdOrg: Reference = {
 export const mdOrgReport: Reference = {
   ...mdOrg,
   load: ({ dataObj, condition }, search) =>
-    currentPages(inventory(), () => ({
+    currentPages(inventory(), {
       refTableCode: 'mdOrg',
       dataObj,
       data: { '%code': search, ...condition },
-    })),
+    }),
   search: { wait: 500 },
   fields: [
     ['组织编码：', 'code'],
