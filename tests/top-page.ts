@@ -4,7 +4,9 @@ import type { Page } from '@playwright/test'
 export function topPage(page: Page) {
   const top = page.locator('.page:not(.page--below)').last()
   const button = (name: string) => top.getByRole('button', { name, exact: true })
-  const text = (label: string) => top.getByText(label, { exact: true }).first()
+  /** On the page, or said over it. */
+  const text = (label: string) =>
+    top.or(page.locator('.cl-toast')).getByText(label, { exact: true }).first()
   const row = (label: string) =>
     top.locator('.cl-form-item', {
       has: page.locator('.cl-form-item__label').getByText(label, { exact: true }),
