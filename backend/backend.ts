@@ -4,7 +4,7 @@ import { Reply, type Call, type Handler, type Handlers, type Json } from './answ
 import { cash } from './cash'
 import { createChain, type PersonKey } from './data/chain'
 import { dayEnd } from './day-end'
-import { delivery } from './delivery'
+import { delivery, deliveryMap } from './delivery'
 import { density } from './density'
 import { device } from './device'
 import { display } from './display'
@@ -57,7 +57,7 @@ export interface BackendAnswer {
 
 export type Backend = ReturnType<typeof createBackend>
 
-const withoutSession = [signIn, storedFiles, goodsPictures, positionPage, reports]
+const withoutSession = [signIn, storedFiles, goodsPictures, positionPage, deliveryMap, reports]
 const withSession = [
   account,
   activities,

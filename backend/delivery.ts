@@ -1,17 +1,17 @@
-import { daysAgo, fail, ok, paged, under, type Handlers, type Json } from './answers'
+import { daysAgo, fail, ok, paged, Reply, under, type Handlers, type Json } from './answers'
 import type { Chain } from './data/chain'
-import { minutesAgo, oils, type Delivery } from './data/deliveries'
+import { confirmArrival, oils, type Delivery } from './data/deliveries'
 
 /** Delivery plans of stations and drivers, a tanker's arrival, and what both sides say of it. */
 export function delivery({ organisations, deliveries }: Chain): Handlers {
-  const { plans, tanks, depots, planOf } = deliveries
+  const { tanks, depots, planOf } = deliveries
   const newestFirst = (a: Delivery, b: Delivery) => (a.deliveryDate < b.deliveryDate ? 1 : -1)
   const dayOf = ({ deliveryDate }: Delivery) => deliveryDate.slice(0, 10)
   const driven = (phone: string, day: string) =>
-    plans.filter((plan) => plan.driverPhone === phone && dayOf(plan) === day)
+    deliveries.plans.filter((plan) => plan.driverPhone === phone && dayOf(plan) === day)
 
   const evaluations = new Map<string, Json>(
-    plans
+    deliveries.plans
       .filter(({ status }, index) => status === '4' && index % 3 === 0)
       .map(({ ordId }) => [`station ${ordId}`, praise]),
   )
@@ -30,7 +30,7 @@ export function delivery({ organisations, deliveries }: Chain): Handlers {
     ...under('/shrinkmgtapi/bc-shrinkage/app/optimizationWay/lotbpsplanstat', {
       'POST /list': ({ body }) => {
         const { stationCode, status, startDate, endDate } = body.data
-        const rows = plans.filter(
+        const rows = deliveries.plans.filter(
           (plan) =>
             plan.stationCode === stationCode &&
             status.split(',').includes(plan.status) &&
@@ -75,8 +75,7 @@ export function delivery({ organisations, deliveries }: Chain): Handlers {
       'POST /confirm': ({ body }) => {
         const plan = planOf(body.ordId)!
         if (plan.isArrive === '1') return fail('B_B26_003001', '该配送计划已确认到站')
-        plan.isArrive = '1'
-        plan.statEntTs ??= minutesAgo(0)
+        confirmArrival(plan)
         return ok()
       },
     }),
@@ -117,6 +116,47 @@ export function delivery({ organisations, deliveries }: Chain): Handlers {
       },
     }),
   }
+}
+
+/** The web page that shows a tanker on its way, as a drawing in place of a map. */
+export const deliveryMap = ({ deliveries }: Chain): Handlers => ({
+  'GET /rovavEri/logistics-seloss-map/Iframe': ({ query }) => {
+    const plan = deliveries.planOf(query.orgId ?? '')
+    const html = { 'content-type': 'text/html;charset=utf-8' }
+    if (!plan) return new Reply(404, '<meta charset="utf-8">配送计划不存在', html)
+    const { truckId, driverName, termName, stationName, distance } = plan
+    const gone = wayGone(plan)
+    const marks = [
+      ['到库', plan.termEntTs],
+      ['出库', plan.termOutTs],
+      ['到站', plan.statEntTs ?? `预计 ${plan.planExecuteDate}`],
+      ['收油', plan.statExpTs],
+    ].map(([label, time]) => `<li>${label}<span>${time ?? '—'}</span></li>`)
+    const road = 'M40 250C40 150 150 210 165 130S300 120 300 40'
+    const page = `<!doctype html><html lang="zh-CN"><meta charset="utf-8">
+<meta name="viewport" content="width=device-width"><title>${truckId}</title>
+<style>body{margin:0;font:15px system-ui;color:#333;background:#eef3ea}svg{display:block;width:100%}
+text{font-size:12px}ul{margin:0;padding:12px 20px;background:#fff;list-style:none}
+li{display:flex;justify-content:space-between;padding:8px 0;border-bottom:1px solid #eee}</style>
+<svg viewBox="0 0 340 290"><g fill="none" stroke="#fff" stroke-width="8">
+<path d="M0 90l340 60M90 0l40 290M250 0L220 290M0 210l340-40"/></g>
+<path d="M0 20c90 40 60 120 150 150s80 80 190 90" fill="none" stroke="#bfdcf0" stroke-width="16"/>
+<path d="${road}" fill="none" stroke="#b9c3d6" stroke-width="7"/>
+<path d="${road}" fill="none" stroke="#457ae6" stroke-width="7" pathLength="100" stroke-dasharray="${gone} 100"/>
+<g fill="#457ae6"><circle cx="40" cy="250" r="7"/><circle cx="300" cy="40" r="7"/></g>
+<text x="54" y="262">${termName}</text><text x="310" y="24" text-anchor="end">${stationName}</text>
+<g style="offset-path:path('${road}');offset-distance:${gone}%;offset-rotate:0deg">
+<rect x="-17" y="-12" width="34" height="20" rx="5" fill="#f5811f"/><circle cx="-9" cy="9" r="4"/><circle cx="9" cy="9" r="4"/></g></svg>
+<ul><li><b>${truckId} ${driverName}</b><span>${Math.round((Number(distance) * gone) / 100)} / ${distance} km</span></li>${marks.join('')}</ul></html>`
+    return new Reply(200, page, html)
+  },
+})
+
+/** Hundredths of the way to the station. */
+function wayGone({ termOutTs, statEntTs, planExecuteDate }: Delivery) {
+  if (!termOutTs || statEntTs) return termOutTs ? 100 : 0
+  const [left, due] = [Date.parse(termOutTs), Date.parse(planExecuteDate)]
+  return Math.min(95, Math.round(((Date.now() - left) / (due - left)) * 100))
 }
 
 /** Drivers learn of each compartment how far it has come. */

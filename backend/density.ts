@@ -5,10 +5,16 @@ import type { FuelReport } from './data/seals'
 import { abnormalRow, isDone, meets, ownStation } from './seals'
 
 /** Fuel that looks wrong or has another density than it should, at a station or out of a depot. */
-export function density({ deliveries, seals }: Chain): Handlers {
+export function density({ deliveries, unloadings, seals }: Chain): Handlers {
   return under('/shrinkmgtapi/bc-shrinkage/selossApp', {
-    ...reports('appearance', seals),
-    ...reports('density', seals),
+    ...reports('appearance', seals, () => undefined),
+    ...reports('density', seals, ({ ordId, deliveryNo }) => {
+      const plan = deliveries.planOf(ordId)
+      const load = plan?.list.find((one) => one.deliveryNo === deliveryNo)
+      if (!plan || !load) return undefined
+      const { density } = unloadings.recordOf(plan).loads[deliveryNo]!
+      return density && { ...density, standardVolume: load.standardDensity }
+    }),
     ...notices(deliveries),
     ...stockoutAssays(seals),
   })
@@ -20,6 +26,8 @@ const bases = { appearance: '/lotbselossappearqualaccept', density: '/lotbseloss
 function reports(
   kind: FuelReport['kind'],
   { fuelReports, fuelReportOf, reportFuel }: Chain['seals'],
+  /** What the station has measured. */
+  measured: (load: Json) => object | undefined,
 ): Handlers {
   const list = (wanted: (status: string) => boolean) => (call: Call) => {
     const { data } = call.body
@@ -84,7 +92,13 @@ function reports(
 
     'POST /handle': ({ body }) => {
       const report = fuelReportOf(kind, body.deliveryNo)
-      if (kind === 'density') return ok({ ...newCheck(), ...report?.fields, ...rights(report) })
+      if (kind === 'density')
+        return ok({
+          ...instruments(),
+          lotbSelossStandardTestEntity: measured(body),
+          ...report?.fields,
+          ...rights(report),
+        })
       return ok(report && { ...report.fields.lotbSelossAppearQualaccept, ...rights(report) })
     },
     // How fuel looks is saved with the unloading.
@@ -106,19 +120,12 @@ function rights(report?: FuelReport) {
 }
 
 /** What a station's density was measured with. */
-const newCheck = () => ({
+const instruments = () => ({
   densityList: [
     instrument('SY-05-1128', 120, '650~1010'),
     instrument('SY-05-0764', -16, '650~1010'),
   ],
   tempList: [instrument('WD-0231', 210, '-30~50')],
-  lotbSelossStandardTestEntity: {
-    apparentTempera: '18.5',
-    apparentStandard: '744.2',
-    standardVolume: '738.6',
-    testVolum: '743.1',
-    testVolumState: 2,
-  },
 })
 
 const instrument = (meteringCode: string, daysLeft: number, measuringInterval: string) => ({

@@ -1,6 +1,6 @@
 import { fail, ok, paged, under, type Call, type Handlers, type Json } from './answers'
 import type { Chain } from './data/chain'
-import type { Compartment, Delivery } from './data/deliveries'
+import { receive, type Compartment, type Delivery } from './data/deliveries'
 import type { Trip } from './data/seals'
 import { unloadingChecks } from './data/unloadings'
 
@@ -79,6 +79,16 @@ export function seals({ deliveries, seals }: Chain): Handlers {
     })
   }
 
+  /** Only seals that were handed out for the trip can be put on. */
+  function sealTrip(trip: Trip, body: Json) {
+    const { issue } = trip
+    const issued = issue?.dataState === '1' ? issue.sealNumber!.split(',') : []
+    const others = body.sealNumber.split(',').filter((number: string) => !issued.includes(number))
+    if (others.length) return fail('B_B26_004002', `铅封${others.join(',')}未发放，不能施封`)
+    seals.seal(trip, body)
+    return ok()
+  }
+
   return under('/shrinkmgtapi/bc-shrinkage/selossApp', {
     'POST /lotbplandtlsta/listBySealingNew': ({ body }) =>
       listTrips(
@@ -95,7 +105,7 @@ export function seals({ deliveries, seals }: Chain): Handlers {
     },
     'POST /lotbselosssealissue/save': ({ body }) => {
       const { planOrdIds, sealNumber, remark, dataState } = body
-      tripWith(planOrdIds).issue = { sealNumber, remark, dataState: String(dataState) }
+      seals.issue(tripWith(planOrdIds), sealNumber, remark, String(dataState))
       return ok()
     },
 
@@ -108,8 +118,12 @@ export function seals({ deliveries, seals }: Chain): Handlers {
       return ok({ ...record, lotbSelossStationSealingEntity: record })
     },
     'POST /lotbselossstationsealing/save': ({ body }) => {
-      const { sealings } = tripWith(body.planOrdIds ?? body.ordId)
-      sealings[body.sealType] = { ...sealings[body.sealType], isCancelDriver: 0, ...body }
+      const trip = tripWith(body.planOrdIds ?? body.ordId)
+      if (body.sealType === '1') return sealTrip(trip, body)
+      const sealing = { ...trip.sealings[body.sealType], isCancelDriver: 0, ...body }
+      trip.sealings[body.sealType] = sealing
+      // The tanker drives on to its next station.
+      if (body.isConfirmDriver) receive(deliveries.planOf(body.ordId)!)
       return ok()
     },
     'POST /lotbselossstationsealing/listAll': ({ body }) =>
@@ -123,7 +137,7 @@ export function seals({ deliveries, seals }: Chain): Handlers {
       const found = trips.filter(
         ({ plans, sealings }) =>
           plans.some((plan) => meets(plan, body.data)) &&
-          sealings[1]?.sealNumber.includes(body.data.sealNumber),
+          sealings[1]?.sealNumber!.includes(body.data.sealNumber),
       )
       return ok(
         paged(

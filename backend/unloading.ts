@@ -1,19 +1,12 @@
 import { fail, ok, under, type Handlers, type Json } from './answers'
 import type { Chain } from './data/chain'
-import { minutesAgo, type Compartment, type Delivery } from './data/deliveries'
+import { lossOf, receive, type Compartment, type Delivery } from './data/deliveries'
 import type { FuelReport } from './data/seals'
-import {
-  askRest,
-  conclude,
-  newRest,
-  newSettlement,
-  newUnloading,
-  type Unloading,
-} from './data/unloadings'
+import { askRest, conclude, judgeDensity, newSettlement, timeText } from './data/unloadings'
 
 /** Both sides of the unloading of a tanker at a station: each sees what the other has done. */
-export function unloading({ deliveries, organisations, people, seals }: Chain): Handlers {
-  const records = new Map<string, Unloading>()
+export function unloading({ deliveries, organisations, unloadings, seals }: Chain): Handlers {
+  const { recordOf } = unloadings
 
   function planOf({ ordId }: Json): Delivery {
     const plan = deliveries.planOf(ordId)
@@ -21,35 +14,26 @@ export function unloading({ deliveries, organisations, people, seals }: Chain): 
     return plan
   }
 
-  function recordOf(plan: Delivery): Unloading {
-    const { ordId, driverPhone } = plan
-    const record = records.get(ordId) ?? newUnloading(plan, driverPhone === people.driver.phone)
-    records.set(ordId, record)
-    return record
-  }
-
-  const loadsOf = (plan: Delivery, codes: string) =>
-    plan.list.filter(({ deliveryNo }) => codes.split(',').includes(deliveryNo))
-
-  const tankOf = ({ stationCode }: Delivery, { tankId }: Compartment) =>
-    deliveries.tanks.get(stationCode)!.find((tank) => tank.tankId === tankId)!
+  const loadsOf = (plan: Delivery, codes: string) => unloadings.loadsOf(plan, codes.split(','))
 
   /** How the fuel settles in the tanks of these loads, as far as that has begun. */
   const rests =
     (when: 'before' | 'after') =>
     ({ body }: { body: Json }) => {
       const plan = planOf(body)
-      const { end, loads } = recordOf(plan)
+      const record = recordOf(plan)
       const rows = loadsOf(plan, body.distribDtlCodes).flatMap(({ deliveryNo, tankId }) => {
-        const load = loads[deliveryNo]!
-        if (when === 'after' && end) load.after ??= newRest(5)
-        const rest = load[when]
+        if (when === 'after' && record.end) unloadings.restTank(record, deliveryNo, when)
+        const rest = record.loads[deliveryNo]![when]
         if (!rest) return []
-        const { isOver, ...times } = askRest(rest)
-        const stableOilState = isOver ? '1' : ''
-        const stableOilTime = rest.minutes * 60
+        const { isOver, minutes, ...times } = askRest(record, rest)
         const names = { deliveryNo, distribDtlCode: deliveryNo, tankId }
-        return { ...names, ...times, stableOilState, stableOilTime }
+        return {
+          ...names,
+          ...times,
+          stableOilState: isOver ? '1' : '',
+          stableOilTime: minutes * 60,
+        }
       })
       return ok(rows)
     }
@@ -114,7 +98,7 @@ export function unloading({ deliveries, organisations, people, seals }: Chain): 
         const plan = planOf(body)
         const { isRoomConfirmed } = recordOf(plan)
         const stationTankInfo = plan.list.map((load) => {
-          const { tankId, oilName, effInv, invVolume } = tankOf(plan, load)
+          const { tankId, oilName, effInv, invVolume } = deliveries.tankOf(load)
           const free = Number(effInv) - Number(invVolume)
           const hasRoom = plan.status === '4' || free >= Number(load.valuePlan)
           return {
@@ -164,11 +148,11 @@ export function unloading({ deliveries, organisations, people, seals }: Chain): 
       'POST /lotbselossinsidetanker/getTankStableOilLeftTime': ({ body }) => {
         const { tanker } = recordOf(planOf(body))
         if (!tanker) return ok({ stableOilTime: 15 })
-        const { isOver, ...times } = askRest(tanker)
-        return ok({ ...times, leftTime: isOver ? 0 : 1, stableOilTime: tanker.minutes })
+        const { isOver, minutes, ...times } = askRest(recordOf(planOf(body)), tanker)
+        return ok({ ...times, leftTime: isOver ? 0 : 1, stableOilTime: minutes })
       },
       'POST /lotbselossinsidetanker/save': ({ body }) => {
-        recordOf(planOf(body)).tanker ??= newRest(15)
+        unloadings.restTanker(recordOf(planOf(body)))
         return ok()
       },
 
@@ -237,9 +221,12 @@ export function unloading({ deliveries, organisations, people, seals }: Chain): 
       },
       'POST /lotbselossstandardtest/qualityCheck': ({ body }) => {
         const { apparentTempera, apparentStandard, standardVolume } = body
-        const testVolum = Number(apparentStandard) + (Number(apparentTempera) - 20) * 0.8
-        const isNear = Math.abs(testVolum - Number(standardVolume)) <= 3
-        return ok({ testVolum: testVolum.toFixed(1), checkStatus: isNear ? '正常' : '异常' })
+        const { testVolum, isNear } = judgeDensity(
+          apparentTempera,
+          apparentStandard,
+          standardVolume,
+        )
+        return ok({ testVolum, checkStatus: isNear ? '正常' : '异常' })
       },
       'POST /lotbselossstandardtest/save': ({ body }) => {
         loadOf(body).density = body
@@ -251,7 +238,7 @@ export function unloading({ deliveries, organisations, people, seals }: Chain): 
       'POST /lotbselossgrtankoil/save': ({ body }) => {
         const plan = planOf(body)
         for (const { deliveryNo } of loadsOf(plan, body.distribDtlCodes)) {
-          recordOf(plan).loads[deliveryNo]!.before ??= newRest(5)
+          unloadings.restTank(recordOf(plan), deliveryNo, 'before')
         }
         return ok()
       },
@@ -260,22 +247,23 @@ export function unloading({ deliveries, organisations, people, seals }: Chain): 
         const plan = planOf(body)
         const { begin, end } = recordOf(plan)
         if (!begin || !end) return ok([])
-        const unloadOilTime = Math.round((Date.parse(end) - Date.parse(begin)) / 60_000)
+        const unloadOilTime = Math.round((end - begin) / 60_000)
         return ok(
           loadsOf(plan, body.distribDtlCodes).map(({ deliveryNo }) => ({
             distribDtlCode: deliveryNo,
-            deliveryDate: begin,
-            deliveryEndTime: end,
+            deliveryDate: timeText(begin),
+            deliveryEndTime: timeText(end),
             unloadOilTime,
           })),
         )
       },
       'POST /lotbselossunloadtiming/save': ({ body }) => {
-        recordOf(planOf(body)).begin = minutesAgo(0)
+        unloadings.begin(recordOf(planOf(body)))
         return ok()
       },
       'POST /lotbselossunloadtiming/end': ({ body }) => {
-        recordOf(planOf(body)).end = minutesAgo(0)
+        const plan = planOf(body)
+        unloadings.end(plan, recordOf(plan))
         return ok()
       },
 
@@ -287,9 +275,11 @@ export function unloading({ deliveries, organisations, people, seals }: Chain): 
       'POST /lotbsceneconfirm/getSceneConfirm': ({ body }) => {
         const plan = planOf(body)
         const [load] = loadsOf(plan, body.deliveryNo)
-        const record = loadOf(body)
-        record.settlement ??= newSettlement(plan, load!, tankOf(plan, load!))
-        return ok(record.settlement)
+        const record = recordOf(plan)
+        const state = record.loads[load!.deliveryNo]!
+        const volumes = state.volumes ?? unloadings.volumesOf(load!)
+        state.settlement ??= newSettlement(plan, load!, record, volumes)
+        return ok(state.settlement)
       },
       'POST /lotbsceneconfirm/getSelossDamageJudgInfo': ({ body }) => {
         const [load] = loadsOf(planOf(body), body.deliveryNo)
@@ -323,22 +313,20 @@ export function unloading({ deliveries, organisations, people, seals }: Chain): 
       'POST /hgyseal/saveBackhaulSeal': ({ body }) => {
         const trip = tripOf(body.deliveryNos)
         trip.sealings[9] = { sealNumber: body.sealNo, sealImgPath: body.sealPicturePath }
-        const plan = trip.plans.find((one) => loadsOf(one, body.deliveryNos).length)!
-        Object.assign(plan, { status: '4', statExpTs: minutesAgo(0) })
+        receive(trip.plans.find((one) => loadsOf(one, body.deliveryNos).length)!)
         return ok()
       },
     }),
   }
 }
 
-/** Litres that are missing; diesel is short of too many. */
-const lossOf = ({ valueActu, oilTypeCode }: Compartment) =>
-  Number(valueActu) * (oilTypeCode === 'A03' ? 0.0032 : 0.0009)
-
-function receipt({ deliveryDate, stationName, truckId, ordId }: Delivery, load: Compartment) {
+function receipt(plan: Delivery, load: Compartment) {
+  const { deliveryDate, stationName, truckId, ordId, statEntTs = '', planExecuteDate } = plan
   const loss = lossOf(load)
   const rate = (loss / Number(load.valueActu)) * 1000
   const exceeds = rate > 3
+  // Where too much is missing, the tanker had stopped on its way.
+  const stop = timeText(Date.parse(plan.termOutTs!) + 20 * 60_000)
   return {
     deliveryDate,
     stationName,
@@ -355,9 +343,9 @@ function receipt({ deliveryDate, stationName, truckId, ordId }: Delivery, load: 
     estimateLossRate: rate.toFixed(2),
     isExceedLoss: exceeds ? 'Y' : 'N',
     isNeedExceedLossDeal: exceeds ? 'Y' : 'N',
-    isTruckTimeout: exceeds ? 'Y' : 'N',
-    isRulesStrict: exceeds ? 'Y' : 'N',
-    lpmvDetailList: exceeds ? [{ dataType: '3', updateTime: minutesAgo(70) }] : [],
+    isTruckTimeout: statEntTs > planExecuteDate ? 'Y' : 'N',
+    isRulesStrict: exceeds && stop < statEntTs ? 'Y' : 'N',
+    lpmvDetailList: exceeds && stop < statEntTs ? [{ dataType: '3', updateTime: stop }] : [],
     responsibleType: 0,
   }
 }

@@ -7,6 +7,7 @@ import { createPeople, type Person } from './people'
 import { createSeals } from './seals'
 import { createStore } from './store'
 import { createSupervision } from './supervision'
+import { createUnloadings } from './unloadings'
 
 export type { Organisation, OrgType } from './organisations'
 export type { Person, PersonKey, Role } from './people'
@@ -29,13 +30,15 @@ export function createChain() {
     [people.manager.avatar, { type: 'image/png', bytes: asset('avatar.png') }],
   ])
   const deliveries = createDeliveries(organisations, people.driver)
+  const unloadings = createUnloadings(deliveries, people.driver)
   return {
     organisations,
     people,
     store: createStore(organisations),
     supervision: createSupervision(organisations, people, files),
     deliveries,
-    seals: createSeals(deliveries, files),
+    unloadings,
+    seals: createSeals(deliveries, unloadings, files),
     sessions: createSessions(),
     /** Approvals by the id of their flow. */
     approvals: new Map<string, object>(),

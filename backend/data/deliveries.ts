@@ -1,3 +1,4 @@
+import type { DeliveryPlan, PlanCompartment } from '../../src/service/shrinkmgtapi/deliveryInfo'
 import { daysAgo } from '../answers'
 import type { Organisation } from './organisations'
 import type { Person } from './people'
@@ -19,59 +20,24 @@ export interface Tank {
   invTime: string
 }
 
-/** One compartment of a tanker with its delivery note. */
-export interface Compartment {
-  deliveryNo: string
-  compartmentId: string
-  oilCode: string
-  oilName: string
-  oilTypeCode: string
-  valuePlan: string
-  /** Absent until the depot has filled the compartment. */
-  valueActu?: string
-  /** Absent until the station has received it. */
-  valueRece?: string
-  standardDensity: string
-  tankId: string
-  effInv: string
-  truckId: string
-  ordId: string
-  stationCode: string
-  driverId: string
-}
+type Known<Record, Field extends keyof Record> = Record & Required<Pick<Record, Field>>
 
-/** What one tanker brings to one station on one of its trips. */
-export interface Delivery {
-  ordId: string
-  /** "1" planned, "2" at the depot, "3" on the road, "4" received. */
-  status: string
-  /** "1" once the station has confirmed that the tanker is there. */
-  isArrive: string
-  deliveryDate: string
-  /** Deliveries with the same tanker, day and trip travel together. */
-  trip: string
-  truckId: string
-  driverId: string
-  driverName: string
-  driverPhone: string
-  carrierName: string
-  phoneNum: string
-  termId: string
-  termName: string
-  storageName: string
-  stationCode: string
-  stationName: string
-  manageModeId: string
-  distance: string
-  valueActu?: string
-  planArrivalDate: string
-  planExecuteDate: string
-  termEntTs?: string
-  termOutTs?: string
-  statEntTs?: string
-  statExpTs?: string
-  list: Compartment[]
-}
+export type Compartment = Known<
+  PlanCompartment,
+  'oilTypeCode' | 'valuePlan' | 'standardDensity' | 'effInv' | 'driverId'
+> & { oilCode: string }
+
+/** What one tanker brings to one station; plans of one tanker, day and trip travel together. */
+export type Delivery = Known<
+  Omit<DeliveryPlan, 'list'>,
+  | 'status'
+  | 'termName'
+  | 'storageName'
+  | 'driverId'
+  | 'driverPhone'
+  | 'planArrivalDate'
+  | 'planExecuteDate'
+> & { termId: string; carrierName: string; trip: string; list: Compartment[] }
 
 const here = 'S-51-01-001'
 const next = 'S-51-01-002'
@@ -81,48 +47,92 @@ interface Stop {
   day: number
   /** Minutes before this time of that day at which the tanker was due at the depot. */
   since: number
-  driver: 'li' | 'he' | 'ma'
+  /** Of the tanker's driver. */
+  driver: string
   trip: number
   station: string
   /** Tank and litres of each compartment. */
   loads: string
   /** The station has confirmed that the tanker is there. */
   there?: boolean
+  /** The tanker goes to another station first. */
+  second?: boolean
   fromOutside?: boolean
 }
 
 const stops: Stop[] = [
-  { day: 0, since: 340, driver: 'li', trip: 1, station: next, loads: '1 8000,4 12000' },
-  { day: 0, since: 112, driver: 'li', trip: 2, station: here, loads: '1 8000,3 6000,4 8000' },
-  { day: 0, since: -95, driver: 'li', trip: 3, station: here, loads: '2 12000,4 8000' },
+  { day: 0, since: 365, driver: '李长顺', trip: 1, station: next, loads: '1 8000,4 12000' },
+  { day: 0, since: 165, driver: '李长顺', trip: 2, station: here, loads: '1 8000,3 6000,4 8000' },
+  { day: 0, since: -95, driver: '李长顺', trip: 3, station: here, loads: '2 8000,4 8000' },
   // One tanker for two stations.
-  { day: 0, since: 125, driver: 'he', trip: 1, station: here, loads: '2 8000,5 4000', there: true },
-  { day: 0, since: 125, driver: 'he', trip: 1, station: next, loads: '3 8000' },
+  {
+    day: 0,
+    since: 165,
+    driver: '何志远',
+    trip: 1,
+    station: here,
+    loads: '2 8000,5 4000',
+    there: true,
+  },
+  { day: 0, since: 165, driver: '何志远', trip: 1, station: next, loads: '3 8000', second: true },
   {
     day: 0,
     since: 106,
-    driver: 'ma',
+    driver: '周建军',
     trip: 1,
     station: here,
     loads: '1 10000,2 10000',
     fromOutside: true,
   },
-  { day: 0, since: 21, driver: 'ma', trip: 2, station: here, loads: '4 20000' },
-  { day: -1, since: 60, driver: 'he', trip: 1, station: here, loads: '1 12000,3 8000' },
+  { day: 0, since: 21, driver: '马国平', trip: 1, station: here, loads: '4 20000' },
+  { day: 0, since: 35, driver: '郭启明', trip: 1, station: next, loads: '1 8000,2 6000,4 8000' },
+  // What its station finds in it is for the experts.
+  {
+    day: 0,
+    since: 165,
+    driver: '杨德胜',
+    trip: 1,
+    station: next,
+    loads: '1 8000,3 6000,4 8000',
+    there: true,
+  },
+  { day: -1, since: 60, driver: '何志远', trip: 1, station: here, loads: '1 12000,3 8000' },
   ...[1, 2, 4, 5, 7, 10].map((day): Stop => {
     const loads = day % 2 ? '1 12000,3 8000' : '2 12000,4 8000'
-    return { day, since: 260, driver: day % 2 ? 'li' : 'he', trip: 1, station: here, loads }
+    const driver = day % 2 ? '李长顺' : '何志远'
+    return { day, since: 260, driver, trip: 1, station: here, loads }
   }),
 ]
 
+const otherDrivers =
+  '邓永康 冯国庆 韩志刚 蒋伟 梁文博 罗永强 彭建国 唐海 谢东 许志明 叶成 曾宪军 邹平'.split(' ')
+
 /** Every other station received something lately and expects more. */
-const routine = (station: string, index: number): Stop[] => [
-  { day: 1 + (index % 3), since: 300, driver: 'ma', trip: 3, station, loads: '1 10000' },
-  { day: -1, since: 30, driver: 'he', trip: 2, station, loads: '2 8000,4 12000' },
-]
+function routine(station: string, index: number): Stop[] {
+  const driverOf = (place: number) => otherDrivers[place % otherDrivers.length]!
+  const trip = Math.floor(index / otherDrivers.length) + 1
+  return [
+    {
+      day: 1 + (index % 3),
+      since: 300,
+      driver: driverOf(Math.floor(index / 3)),
+      trip: 1,
+      station,
+      loads: '1 10000',
+    },
+    {
+      day: -1,
+      since: 380 - trip * 200,
+      driver: driverOf(index),
+      trip,
+      station,
+      loads: '2 8000,4 12000',
+    },
+  ]
+}
 
 /** Minutes after it was due at the depot at which a tanker has passed each mark of its way. */
-const way = { termEntTs: 5, termOutTs: 50, statEntTs: 100, planExecuteDate: 110, statExpTs: 170 }
+const way = { depot: 5, road: 50, station: 100, due: 110, received: 170 }
 
 export type Deliveries = ReturnType<typeof createDeliveries>
 
@@ -134,32 +144,23 @@ export function createDeliveries(organisations: Organisation[], driver: Person) 
     ...organisations.filter(({ type }) => type === '60').map(({ code, name }) => ({ code, name })),
     { code: 'W-51-007', name: '彭州外租油库' },
   ]
-  const drivers = {
-    li: tanker(driver.staffENo, driver.realname, driver.phone, '川A72086'),
-    he: tanker('51010209', '何志远', '13802800209', '川A73515'),
-    ma: tanker('51010210', '马国平', '13802800210', '川A70932'),
-  }
+  const tankOf = ({ stationCode, tankId }: Compartment) =>
+    tanks.get(stationCode)!.find((tank) => tank.tankId === tankId)!
 
   function plan(stop: Stop, index: number): Delivery {
-    const { day, since, trip } = stop
-    const passed = day * 1440 + since
-    const at = (mark: keyof typeof way) => minutesAgo(passed - way[mark])
-    const past = (mark: keyof typeof way) => (passed >= way[mark] ? at(mark) : undefined)
+    const passed = stop.day * 1440 + stop.since
     const due = minutesAgo(passed)
     // Today's stay today's soon after midnight, too.
-    const deliveryDate = day ? due : daysAgo(0, due.slice(11))
+    const deliveryDate = stop.day ? due : daysAgo(0, due.slice(11))
     const ordId = `PS${deliveryDate.slice(0, 10).replaceAll('-', '')}${String(index + 1).padStart(4, '0')}`
     const station = stations.find(({ code }) => code === stop.station)!
     const depot = depots[stop.fromOutside ? 1 : 0]!
-    const who = drivers[stop.driver]
-    const filled = Boolean(past('termOutTs'))
-    const received = Boolean(past('statExpTs'))
+    const who = tanker(stop.driver, driver)
 
     const list = stop.loads.split(',').map((load, place): Compartment => {
       const [tankId, litres] = load.split(' ') as [string, string]
       const tank = tanks.get(station.code)!.find((other) => other.tankId === tankId)!
       const oil = oils.find(({ code }) => code === tank.oilCode)!
-      const actual = Number(litres) - 12.5 * (place + 1)
       return {
         deliveryNo: `${ordId.slice(2)}0${place + 1}`,
         compartmentId: String(place + 1),
@@ -167,8 +168,6 @@ export function createDeliveries(organisations: Organisation[], driver: Person) 
         oilName: oil.name,
         oilTypeCode: oil.typeCode,
         valuePlan: Number(litres).toFixed(2),
-        valueActu: filled ? actual.toFixed(2) : undefined,
-        valueRece: received ? (actual - 9).toFixed(2) : undefined,
         standardDensity: oil.density.toFixed(2),
         tankId,
         effInv: tank.effInv,
@@ -179,12 +178,12 @@ export function createDeliveries(organisations: Organisation[], driver: Person) 
       }
     })
 
-    return {
+    const made: Delivery = {
       ordId,
-      status: received ? '4' : filled ? '3' : past('termEntTs') ? '2' : '1',
-      isArrive: received || stop.there ? '1' : '0',
+      status: '1',
+      isArrive: '0',
       deliveryDate,
-      trip: String(trip),
+      trip: String(stop.trip),
       ...who,
       phoneNum: '02884561207',
       termId: depot.code,
@@ -194,39 +193,97 @@ export function createDeliveries(organisations: Organisation[], driver: Person) 
       stationName: station.name,
       manageModeId: station.code.endsWith('5') ? '20040003' : '20040001',
       distance: (14.5 + (Number(station.id) % 23) * 1.5).toFixed(2),
-      valueActu: filled
-        ? list.reduce((sum, { valueActu }) => sum + Number(valueActu), 0).toFixed(2)
-        : undefined,
       planArrivalDate: due,
-      planExecuteDate: at('planExecuteDate'),
-      termEntTs: past('termEntTs'),
-      termOutTs: past('termOutTs'),
-      statEntTs: past('statEntTs'),
-      statExpTs: past('statExpTs'),
+      planExecuteDate: minutesAgo(passed - way.due - (stop.second ? 90 : 0)),
       list,
     }
+    const steps = [
+      [way.depot, enterDepot],
+      [way.road, leaveDepot],
+      [way.station, stop.there ? confirmArrival : enterStation],
+      [way.received, receive],
+    ] as const
+    // What waits for the depot's own people stays there until they have sealed it.
+    for (const [minutes, step] of steps)
+      if (passed >= minutes && !(stop.second && minutes > way.road))
+        step(made, minutesAgo(passed - minutes))
+    return made
   }
 
   const others = stations.filter(({ code }) => code !== here)
   const plans = [...stops, ...others.flatMap(({ code }, index) => routine(code, index))].map(plan)
 
+  /** Tankers come to the depot when they are due, or soon after their trip before. */
+  function moveOn() {
+    const now = minutesAgo(0)
+    const today = now.slice(0, 10)
+    for (const next of plans.filter(({ status }) => status === '1')) {
+      const trips = plans.filter(({ truckId }) => truckId === next.truckId)
+      const isBusy = trips.some(({ status }) => status === '2' || status === '3')
+      const isBack = trips.some(
+        ({ statExpTs = '' }) => statExpTs.startsWith(today) && statExpTs < now,
+      )
+      const isDue =
+        next.planArrivalDate <= now || (isBack && next.planArrivalDate.startsWith(today))
+      if (isDue && !isBusy) enterDepot(next, now)
+    }
+    return plans
+  }
+
   return {
-    plans,
+    get plans() {
+      return moveOn()
+    },
     planOf: (ordId: string) => plans.find((one) => one.ordId === ordId),
     /** By the station's code. */
     tanks,
+    tankOf,
     /** The chain's own, and one outside. */
     depots,
   }
 }
 
-const tanker = (driverId: string, driverName: string, driverPhone: string, truckId: string) => ({
-  driverId,
-  driverName,
-  driverPhone,
-  truckId,
-  carrierName: '成都捷安危化品运输有限公司',
-})
+/** What happens to a tanker on its way, now or long ago. */
+export const enterDepot = (plan: Delivery, termEntTs = minutesAgo(0)) =>
+  Object.assign(plan, { status: '2', termEntTs })
+
+export function leaveDepot(plan: Delivery, termOutTs = minutesAgo(0)) {
+  // A compartment never takes quite what was planned.
+  for (const [place, load] of plan.list.entries())
+    load.valueActu = (Number(load.valuePlan) - 12.5 * (place + 1)).toFixed(2)
+  const valueActu = plan.list.reduce((sum, load) => sum + Number(load.valueActu), 0).toFixed(2)
+  Object.assign(plan, { status: '3', termOutTs, valueActu })
+}
+
+export const enterStation = (plan: Delivery, time = minutesAgo(0)) => (plan.statEntTs ??= time)
+
+export function confirmArrival(plan: Delivery, time?: string) {
+  enterStation(plan, time)
+  plan.isArrive = '1'
+}
+
+export function receive(plan: Delivery, statExpTs = minutesAgo(0)) {
+  for (const load of plan.list)
+    load.valueRece ??= (Number(load.valueActu) - lossOf(load)).toFixed(2)
+  Object.assign(plan, { status: '4', isArrive: '1', statExpTs })
+}
+
+/** Litres that are missing at the station; diesel is short of too many. */
+export const lossOf = ({ valueActu, oilTypeCode }: Compartment) =>
+  Number(valueActu) * (oilTypeCode === 'A03' ? 0.0032 : 0.0009)
+
+/** A driver with the tanker; the one who can sign in, and others. */
+function tanker(driverName: string, played: Person) {
+  const isPlayed = driverName === played.realname
+  const number = [...driverName].reduce((sum, sign) => (sum * 31 + sign.charCodeAt(0)) % 9000, 7)
+  return {
+    driverId: isPlayed ? played.staffENo : `5102${1000 + number}`,
+    driverName,
+    driverPhone: isPlayed ? played.phone : `1380281${1000 + number}`,
+    truckId: `川A${isPlayed ? 72086 : 70000 + number}`,
+    carrierName: '成都捷安危化品运输有限公司',
+  }
+}
 
 /** Tank, its oil, what it can hold and holds. */
 const fillings = [

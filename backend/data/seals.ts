@@ -1,6 +1,13 @@
+import type {
+  SavedSealAbnormality,
+  SealIssueRecord,
+  SealingRecord,
+} from '../../src/service/shrinkmgtapi/depotSeal'
+import type { StationSealing } from '../../src/service/shrinkmgtapi/unload'
 import type { Json } from '../answers'
 import type { StoredFile } from './chain'
-import type { Compartment, Deliveries, Delivery } from './deliveries'
+import { leaveDepot, type Compartment, type Deliveries, type Delivery } from './deliveries'
+import type { Unloadings } from './unloadings'
 
 const bucket = 'vudez-bc-shrinkage-pre'
 
@@ -8,9 +15,9 @@ const bucket = 'vudez-bc-shrinkage-pre'
 export interface Trip {
   plans: Delivery[]
   /** The seals that the depot handed out for it. */
-  issue?: Json
+  issue?: SealIssueRecord
   /** By who sealed it: "1" the depot, "2" a station for the next one, "9" one for the way back. */
-  sealings: Record<string, Json>
+  sealings: Record<string, SealingRecord & StationSealing>
 }
 
 /** What a station says of its tanker's seals. */
@@ -19,7 +26,7 @@ export interface SealReport {
   status: string
   /** Found by a later station of a tanker for several. */
   later: boolean
-  record: Json
+  record: Partial<SavedSealAbnormality>
 }
 
 /** A compartment whose fuel looks wrong or has the wrong density. */
@@ -35,7 +42,11 @@ export interface FuelReport {
 export type Seals = ReturnType<typeof createSeals>
 
 /** Lead seals of the tankers, and what stations found wrong with a delivery. */
-export function createSeals({ plans }: Deliveries, files: Map<string, StoredFile>) {
+export function createSeals(
+  { plans }: Deliveries,
+  unloadings: Unloadings,
+  files: Map<string, StoredFile>,
+) {
   function photo(name: string, picture: string) {
     const reference = `${bucket}:shrinkmgt/perm/depot/sample/${name}.svg`
     files.set(reference, { type: 'image/svg+xml', bytes: new TextEncoder().encode(picture) })
@@ -51,29 +62,33 @@ export function createSeals({ plans }: Deliveries, files: Map<string, StoredFile
     if (trip) trip.plans.push(plan)
     else trips.push({ plans: [plan], sealings: {} })
   }
+  /** The depot hands out seals for a trip, puts them on, and lets the tanker go. */
+  const issue = (trip: Trip, sealNumber: string, remark = '', dataState = '1') =>
+    (trip.issue = { sealNumber, remark, dataState })
+  function seal(trip: Trip, sealing: SealingRecord) {
+    trip.sealings[1] = sealing
+    for (const plan of trip.plans) if (!plan.termOutTs) leaveDepot(plan)
+  }
+
   for (const trip of trips) {
-    const { ordId, status } = trip.plans[0]!
+    const { ordId, status, driverName } = trip.plans[0]!
+    const isGone = Number(status) > 2
+    if (!isGone && driverName !== '郭启明') continue
     const numbers = trip.plans
       .flatMap(({ list }) => list)
       .map((_, index) => `K${ordId.slice(-6)}${index + 1}`)
     const sealNumber = numbers.join(',')
-    if (Number(status) > 2) trip.issue = { sealNumber, remark: '', dataState: '1' }
-    if (status !== '4') continue
+    issue(trip, sealNumber)
+    if (!isGone) continue
     const sealImgPath = photo(ordId, drawSeal(numbers[0]!))
-    trip.sealings = {
-      1: { sealNumber, sealImgPath, vsoovImgPath: note, remark: '铅封完好' },
-      9: { sealNumber: `H${ordId.slice(-6)}`, sealImgPath },
-    }
+    seal(trip, { sealNumber, sealImgPath, vsoovImgPath: note, remark: '铅封完好' })
+    if (status === '4') trip.sealings[9] = { sealNumber: `H${ordId.slice(-6)}`, sealImgPath }
   }
 
-  const [received, onTheRoad, , shared, sharedNext, fromOutside] = plans as [
-    Delivery,
-    Delivery,
-    Delivery,
-    Delivery,
-    Delivery,
-    Delivery,
-  ]
+  const ofDriver = (name: string) => plans.filter(({ driverName }) => driverName === name)
+  const [received] = ofDriver('李长顺') as [Delivery]
+  const [shared, sharedNext] = ofDriver('何志远') as [Delivery, Delivery]
+  const [abnormal] = ofDriver('杨德胜') as [Delivery]
   const reports: SealReport[] = [
     {
       plan: shared,
@@ -125,45 +140,63 @@ export function createSeals({ plans }: Deliveries, files: Map<string, StoredFile
     fields: Json,
   ): FuelReport => ({ id: String(++lastId), kind, plan, load: plan.list[place]!, status, fields })
 
-  const density = {
-    lotbSelossStandardTestEntity: {
-      apparentTempera: '18.5',
-      apparentStandard: '744.2',
-      standardVolume: '738.6',
-      testVolum: '743.1',
-      testVolumState: 2,
-      reviseDensity: '',
-    },
-    errorDetails: '实测标密比出库标密高4.5 kg/m³',
-    brokenImgPath: broken,
-    overdueImgPath: '',
+  const fuelReports: FuelReport[] = []
+
+  /** The station measures a load 4.5 kg/m³ too high and blames none of its instruments for it. */
+  function reportDensity(plan: Delivery, place: number, status: string, fields: Json = {}) {
+    const load = plan.list[place]!
+    const density = unloadings.measure(load, Number(load.standardDensity) + 5.7)
+    Object.assign(unloadings.recordOf(plan).loads[load.deliveryNo]!, { density })
+    const report = fuelReport('density', plan, place, status, {
+      lotbSelossStandardTestEntity: { ...density, standardVolume: load.standardDensity },
+      densityMeteringCode: '密度计——SY-05-1128',
+      tempMeteringCode: '温度计——WD-0231',
+      isInstrumentBadUse1: '1',
+      isInstrumentBadUse2: '1',
+      isInstrumentBadUse: '1',
+      isInstrumentOverdue1: '0',
+      isInstrumentOverdue2: '0',
+      isInstrumentOverdue: '0',
+      isInstrumentBroken1: '0',
+      isInstrumentBroken2: '0',
+      isInstrumentBroken: '0',
+      errorDetails: '实测标密比出库标密高4.5 kg/m³',
+      brokenImgPath: broken,
+      overdueImgPath: '',
+      ...fields,
+    })
+    fuelReports.push(report)
   }
-  const appearance = {
-    lotbSelossAppearQualaccept: {
+  function reportAppearance(plan: Delivery, place: number, status: string, processType: string) {
+    const found = {
       unnormalInfo1: 'Y',
       unnormalInfo2: 'N',
       unnormalInfo3: 'N',
       unnormalDesc: '油样底部有水',
       imgPath: broken,
-    },
+    }
+    const fields = { lotbSelossAppearQualaccept: found, processType }
+    fuelReports.push(fuelReport('appearance', plan, place, status, fields))
   }
-  const fuelReports = [
-    fuelReport('density', onTheRoad, 0, '2', density),
-    fuelReport('density', onTheRoad, 2, '4', {
-      ...density,
-      lotbPlanMonitorViolationsEntity: { dataType: '1,3' },
-    }),
-    fuelReport('density', received, 0, '6', {
-      ...density,
-      issueInstructionDesc: '化验合格',
-      isStationUnload: 'Y',
-      assayResult: '1',
-      assayFileName: '化验单.svg',
-      assayFilePath: assay,
-    }),
-    fuelReport('appearance', fromOutside, 0, '2', { ...appearance, processType: '1' }),
-    fuelReport('appearance', onTheRoad, 1, '4', { ...appearance, processType: '2' }),
-  ]
+
+  for (const { deliveryNo } of abnormal.list) {
+    unloadings.recordOf(abnormal).loads[deliveryNo]!.appearance = { qualityState: 'Y' }
+  }
+  Object.assign(unloadings.recordOf(abnormal), {
+    leadState: '0',
+    taken: abnormal.list.map(({ deliveryNo }) => deliveryNo),
+  })
+  reportDensity(abnormal, 0, '2')
+  reportDensity(abnormal, 2, '4', { lotbPlanMonitorViolationsEntity: { dataType: '1,3' } })
+  reportDensity(received, 0, '6', {
+    issueInstructionDesc: '化验合格',
+    isStationUnload: 'Y',
+    assayResult: '1',
+    assayFileName: '化验单.svg',
+    assayFilePath: assay,
+  })
+  reportAppearance(abnormal, 1, '2', '1')
+  reportAppearance(shared, 1, '4', '2')
 
   /** What a station itself reports, not what was found on the tanker's way. */
   const fuelReportOf = (kind: FuelReport['kind'], deliveryNo: string) =>
@@ -188,7 +221,7 @@ export function createSeals({ plans }: Deliveries, files: Map<string, StoredFile
     Object.assign(report.fields, kind === 'appearance' ? fields : found)
   }
 
-  return { trips, reports, fuelReports, fuelReportOf, reportFuel }
+  return { trips, issue, seal, reports, fuelReports, fuelReportOf, reportFuel }
 }
 
 const reported = (itemIdReport: string) => ({

@@ -1,0 +1,67 @@
+import { expect, test } from 'vitest'
+import { createBackend } from './backend'
+import type { PersonKey } from './data/chain'
+
+const api = '/shrinkmgtapi/bc-shrinkage'
+
+/** The sample's people, each on the phone of their own. */
+function crew() {
+  const backend = createBackend((problem) => expect.fail(problem))
+  const as = (who: PersonKey) => {
+    const authorization = `Bearer ${backend.signIn(who)}`
+    return async (path: string, body: object) => {
+      const answer = await backend.handle({
+        method: 'POST',
+        url: `${api}${path}`,
+        headers: { 'content-type': 'application/json', authorization },
+        body: new TextEncoder().encode(JSON.stringify(body)),
+      })
+      return JSON.parse(String(answer.body))
+    }
+  }
+  return { backend, keeper: as('keeper'), station: as('manager') }
+}
+
+test('a tanker leaves the depot with the seals that were handed out, and fills the tank of its station', async () => {
+  const { backend, keeper, station } = crew()
+  const { plans, tankOf } = backend.chain.deliveries
+  const plan = plans.find(
+    ({ status, stationCode }) => status === '2' && stationCode.endsWith('001'),
+  )!
+  const [load] = plan.list as [(typeof plan.list)[0]]
+  const { ordId } = plan
+  const { deliveryNo } = load
+  const trip = { planOrdIds: ordId, sealNumber: 'S1,S2' }
+  const seal = () => keeper('/selossApp/lotbselossstationsealing/save', { ...trip, sealType: '1' })
+
+  expect((await seal()).msg).toBe('铅封S1,S2未发放，不能施封')
+  await keeper('/selossApp/lotbselosssealissue/save', { ...trip, dataState: 1 })
+  expect(plan.termOutTs).toBeUndefined()
+  await seal()
+  expect(plan).toMatchObject({ status: '3', valueActu: load.valueActu })
+
+  await station('/selossApp/stationConfirm/confirm', { ordId })
+  const before = Number(tankOf(load).invVolume)
+  await station('/selossApp/lotbplandtlsta/saveDeliveryOrderCheck', {
+    ordId,
+    appDeliveryOrderCheckReponseDto: { lotbPlanDtlStaVoList: [{ deliveryNo, checked: true }] },
+  })
+  const tanks = { ordId, distribDtlCodes: deliveryNo }
+  await station('/selossApp/lotbselossgrtankoil/save', tanks)
+  // The fuel comes to rest, and the driver unloads it.
+  for (let minute = 0; minute < 3; minute++)
+    await station('/selossApp/lotbselossgrtankoil/getGrtankOil', tanks)
+  expect(Number(tankOf(load).invVolume) - before).toBeCloseTo(Number(load.valueRece), 1)
+
+  await station('/selossApp/hgyseal/saveBackhaulSeal', { deliveryNos: deliveryNo, sealNo: 'H1' })
+  expect(plan).toMatchObject({ status: '4', list: [{ valueRece: expect.stringMatching(/^19/) }] })
+})
+
+test('no tanker of the sample is anywhere before it can be', () => {
+  const { plans } = crew().backend.chain.deliveries
+  const now = new Date().toLocaleString('sv')
+  for (const { termEntTs, termOutTs, statEntTs, statExpTs, ordId } of plans) {
+    const times = [termEntTs, termOutTs, statEntTs, statExpTs].filter(Boolean)
+    expect([...times, now], ordId).toEqual([...times, now].sort())
+  }
+})
