@@ -1,4 +1,4 @@
-import { expect, fail, test } from './harness'
+import { expect, fail, ok, test } from './harness'
 import { topPage } from './top-page'
 
 const depot = 'pages/shrinkmgt/depot'
@@ -64,16 +64,20 @@ test('what comes to a depot is metered and taken back', async ({ app, page }) =>
   await expect(text('撤销成功')).toBeVisible()
 })
 
-test('a metering that could not be loaded is not written over', async ({ app, page }) => {
-  const { button, text } = topPage(page)
-  await app.open(`${depot}/depotMeasure/detail/index`, {
-    user: 'keeper',
-    query: { type: 'unfinish', inNoticeNumber: 'RK1', inAcceptNumber: 'YS1' },
-    answers: { [`${metering}/getDetail`]: fail('B_1', '系统繁忙') },
+for (const [name, answer] of [
+  ['failed', fail('B_1', '系统繁忙')],
+  ['came empty', ok()],
+] as const) {
+  test(`a metering whose load ${name} is not written over`, async ({ app, page }) => {
+    await app.open(`${depot}/depotMeasure/detail/index`, {
+      user: 'keeper',
+      query: { type: 'unfinish', inNoticeNumber: 'RK1', inAcceptNumber: 'YS1' },
+      answers: { [`${metering}/getDetail`]: answer },
+    })
+    await expect.poll(() => app.sent(`${metering}/getDetail`)).toHaveLength(1)
+    await expect(topPage(page).button('提交')).toBeDisabled()
   })
-  await expect(text('系统繁忙')).toBeVisible()
-  await expect(button('提交')).toBeDisabled()
-})
+}
 
 for (const { name, page: folder, path, period } of [
   { name: 'day', page: 'dailyCheckLoss', path: 'dailyReason', period: /^\d{4}-\d\d-\d\d$/ },

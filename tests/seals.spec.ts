@@ -60,7 +60,7 @@ test('seals are handed out, put on the tanker and found again', async ({ app, pa
 
 test('seals that were handed out can be turned down', async ({ app, page }) => {
   await app.open(`${depot}/depotSeal/index`, { user: 'keeper' })
-  await cardOf(page, '何志远').click()
+  await cardOf(page, '郭启明').click()
   await press(page, '驳回')
   await app.shows(`${depot}/depotSeal/reject/index`)
   await press(page, '提交')
@@ -103,7 +103,7 @@ test('later seals of a tanker stand in the order in which they were put on', asy
       },
     },
   })
-  await page.getByText('油库铅封').click()
+  await page.getByText('油库铅封').first().click()
   await expect(page.getByText(/^(站间|回程)铅封：/)).toHaveText([/A1/, /B2/, /C3/, /D4/])
 })
 
@@ -181,7 +181,7 @@ test('the depot confirms what a station has found, and the quality office decide
 })
 
 test('an assay of abnormal fuel is instructed delivery by delivery', async ({ app, page }) => {
-  await app.open(`${depot}/sealError/index`, { query: { name: 'density' } })
+  await app.open(`${depot}/sealError/index`, { user: 'supervisor', query: { name: 'density' } })
   const orders = page.locator('.abnormal-order')
   const choose = (index: number) => orders.nth(index).getByRole('checkbox').first().click()
   await choose(0)
@@ -196,6 +196,24 @@ test('an assay of abnormal fuel is instructed delivery by delivery', async ({ ap
   await page.getByText('确定', { exact: true }).click()
   await expect(orders.nth(0)).toContainText('待化验')
   expect(app.sent(`${api}/lotbselossdensityunnormal/issueInstruction`)).toMatchObject([
-    [{ id: expect.anything(), issueInstructionDesc: '送检', stationCode: 'S-51-01-001' }],
+    [{ id: expect.anything(), issueInstructionDesc: '送检', stationCode: 'S-51-01-002' }],
   ])
+})
+
+test('a depot counts only as long as its name stands as it was chosen', async ({ app, page }) => {
+  const list = `${api}/lotbplandtlsta/listBySealIssue`
+  await app.open(`${depot}/grantSeal/index`, { user: 'supervisor' })
+  const field = page.locator('.filter-bar .cl-form-item', { hasText: '油库' })
+  const search = async (name: string) => {
+    await field.getByRole('textbox').fill(name)
+    await field.getByRole('button', { name: '搜索' }).click()
+  }
+  await search('龙泉')
+  await page.getByText('确定', { exact: true }).click()
+  await expect.poll(() => app.sent(list).at(-1).data.storageCode).toBe('S-51-01-K01')
+  await search('城南油库')
+  await expect(page.getByText('暂无数据')).toBeVisible()
+  await page.getByRole('tab', { name: '铅封发放查看' }).click()
+  await page.locator('.filter-bar').getByRole('button', { name: '搜索' }).first().click()
+  await expect.poll(() => app.sent(list).at(-1).data).toMatchObject({ storageCode: '' })
 })

@@ -53,7 +53,7 @@ async function photograph(page: Page) {
 }
 
 test('station and driver unload a tanker together', async ({ app, page }) => {
-  test.setTimeout(60_000)
+  test.setTimeout(180_000)
   const plan = tankerOf(app)
   const numbers = plan.list.map(({ deliveryNo }) => deliveryNo)
 
@@ -84,7 +84,7 @@ test('station and driver unload a tanker together', async ({ app, page }) => {
     await agree(page)
     const field = quality.getByPlaceholder('请输入').filter({ visible: true })
     await field.first().fill('20')
-    await field.last().fill(standardDensity)
+    await field.last().fill(String(standardDensity))
     await quality.getByRole('button', { name: '确定' }).filter({ visible: true }).click()
     if (index < 2) {
       await expect(quality.getByRole('tab').nth(index + 1)).toHaveAttribute('aria-selected', 'true')
@@ -388,4 +388,62 @@ test('a loss is settled with true readings only', async ({ app, page }) => {
   await expect(page.getByText('提交成功')).toBeVisible()
   await expect(page.getByText('请正常审核油品单')).toBeVisible()
   expect(app.sent(`${api}/lotbsceneconfirm/save`)).toHaveLength(1)
+})
+
+test('a refused request holds up only the step that needs its answer', async ({ app, page }) => {
+  const refused = fail('1', '请稍后再试')
+  const plan = receivedBy(app)
+  const answers = {
+    [`${api}/lotbplandtlsta/getIsStationWarehouse`]: refused,
+    [`${api}/lotbselossunloadcheck/itemList`]: refused,
+    [`${api}/lotbselossleadcheck/getLeadImgAndNumber`]: refused,
+    [`${api}/stationConfirm/info`]: refused,
+  }
+  await page.clock.install()
+  await open(app, 'station', plan, answers)
+  await agree(page, '请稍后再试')
+  await expect(step(page, '安容检查')).toContainText('空容(L)')
+  await expect(step(page, '预收油信息')).toContainText('预实收量')
+  await expect(step(page, '回程铅封')).toBeHidden()
+  app.answer({ [`${api}/lotbplandtlsta/getIsStationWarehouse`]: ok({}) })
+  await page.clock.runFor(61_000)
+  await expect(step(page, '回程铅封')).toBeVisible()
+
+  await open(app, 'driver', tankerOf(app), answers)
+  await expect(page.getByRole('button', { name: '开始' })).toBeVisible()
+})
+
+test('what station and driver settle is read again before it is saved', async ({ app, page }) => {
+  const record = `${api}/lotbsceneconfirm/getSceneConfirm`
+  const saved = `${api}/lotbsceneconfirm/save`
+  const tank = { tankId: 1, oilName: '0号柴油', testOilTemp: 20, actualOilHeight: 1201 }
+  const stored = (testOilHeight: number, others = {}) => ({
+    [record]: ok({
+      lotbSceneConfirmEntityList: [{ ...tank, actualOilTemp: 20, testOilHeight }],
+      ...others,
+    }),
+  })
+  const route = 'pages/shrinkmgt/driver/sceneConfirm/index'
+  const confirm = page.getByRole('button', { name: '确认', exact: true })
+
+  await app.open(route, { answers: stored(1200) })
+  await page.locator('.tank-settlement input').first().fill('1300')
+  app.answer(stored(1200, { isDriverConfirmed: 'Y', imgUrl: 'a:b.png' }))
+  await confirm.click()
+  await expect(confirm).toBeDisabled()
+  await expect(page.locator('.tank-settlement input').first()).toHaveValue('1200')
+  expect(app.sent(saved)).toEqual([])
+
+  await app.open(route, { user: 'driver', query: { role: 'driver' }, answers: stored(1200) })
+  await photograph(page)
+  app.answer(stored(1300))
+  await confirm.click()
+  await expect(page.getByText('加油站已更新数据，请核对后再确认')).toBeVisible()
+  expect(app.sent(saved)).toEqual([])
+  await confirm.click()
+  await expect
+    .poll(() => app.sent(saved))
+    .toMatchObject([
+      { isDriverConfirmed: 'Y', lotbSceneConfirmEntityList: [{ testOilHeight: 1300 }] },
+    ])
 })

@@ -166,7 +166,7 @@ export interface SealAbnormalityRecord {
   isNormal?: Figure
 }
 
-interface SavedSealAbnormality extends SealAbnormalityRecord {
+export interface SavedSealAbnormality extends SealAbnormalityRecord {
   ordId: string
   curApproveUnit: number
   operateType: number

@@ -331,6 +331,7 @@ export interface Settlement extends SettledVolumes {
   conclusion5?: string
   isStationFault?: string
   imgUrl?: string
+  appName?: string
 }
 
 /** The seals that a station puts on for the way to the next one. */

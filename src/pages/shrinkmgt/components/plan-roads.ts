@@ -1,9 +1,11 @@
 import { router } from '@/config/router'
+import { defineHandover } from '@/context'
 import type { DeliveryPlan } from '@/service/shrinkmgtapi/deliveryInfo'
 import type { PlanAction } from './plan-card.vue'
 
+export const shownPlan = defineHandover<DeliveryPlan>('plan')
 export const openPlan = (plan: DeliveryPlan) =>
-  router.push({ path: '/pages/shrinkmgt/common/detail/index', params: { ...plan } })
+  shownPlan.open('/pages/shrinkmgt/common/detail/index', plan)
 
 export const waybill = ({ ordId }: DeliveryPlan): PlanAction => ({
   text: '运单状态',
@@ -34,7 +36,8 @@ export const unloading = (side: 'station' | 'driver', plan: DeliveryPlan): PlanA
 export type EvaluationItem =
   { roleType: '1'; obj: DeliveryPlan } | (DeliveryPlan & { roleType: '2' })
 
+export const evaluated = defineHandover<EvaluationItem>('item')
 export const evaluation = (item: EvaluationItem): PlanAction => ({
   text: '服务评价',
-  act: () => router.push({ path: '/pages/shrinkmgt/common/comment/index', params: { item } }),
+  act: () => evaluated.open('/pages/shrinkmgt/common/comment/index', item),
 })

@@ -2,34 +2,43 @@ import { service } from '@/service'
 import type { Decided } from '@/service/shrinkmgtapi/unload'
 import type { Load, Trip } from './trip'
 
-/** How a check ended: in order, or not, and then as the experts have decided. */
+/** How a check ended: in order, or not, and then as the experts have decided; undecided before. */
+export const verdict = { undecided: '', normal: '0', unload: '1', refuse: '2' } as const
+export type Verdict = (typeof verdict)[keyof typeof verdict]
+
 export const verdicts = [
-  ['0', '正常'],
-  ['1', '异常处理完毕(接卸)'],
-  ['2', '异常处理完毕(不接卸)'],
+  [verdict.normal, '正常'],
+  [verdict.unload, '异常处理完毕(接卸)'],
+  [verdict.refuse, '异常处理完毕(不接卸)'],
 ] as const
-/** Empty as long as nobody has decided. */
-export type Verdict = (typeof verdicts)[number][0] | ''
 
-const instructed = ({ isStationUnload }: Decided): Verdict =>
-  isStationUnload === 'Y' ? '1' : isStationUnload === 'N' ? '2' : ''
+export const isAccepted = (found: Verdict) => found === verdict.normal || found === verdict.unload
 
-export const appearanceVerdict = ({ appearance }: Load): Verdict =>
-  appearance?.qualityState === 'Y' ? '0' : instructed(appearance ?? {})
+const judge = (isNormal: boolean, { isStationUnload }: Decided = {}): Verdict => {
+  if (isNormal) return verdict.normal
+  if (isStationUnload === 'Y') return verdict.unload
+  return isStationUnload === 'N' ? verdict.refuse : verdict.undecided
+}
 
-export const densityVerdict = ({ density }: Load): Verdict =>
-  String(density?.testVolumState) === '1' ? '0' : instructed(density ?? {})
+export const appearanceVerdict = ({ appearance }: Load) =>
+  judge(appearance?.qualityState === 'Y', appearance)
+
+export const densityVerdict = ({ density }: Load) =>
+  judge(String(density?.testVolumState) === '1', density)
 
 export const isRefused = (load: Load) =>
-  appearanceVerdict(load) === '2' || densityVerdict(load) === '2'
+  appearanceVerdict(load) === verdict.refuse || densityVerdict(load) === verdict.refuse
 
 export const isChecked = (load: Load) =>
-  appearanceVerdict(load) === '2' || densityVerdict(load) !== ''
+  appearanceVerdict(load) === verdict.refuse || densityVerdict(load) !== verdict.undecided
 
 /** Something is wrong, and the experts haven't said yet what becomes of the load. */
 export function isDisputed(load: Load) {
   if (isChecked(load)) return false
-  return Boolean(appearanceVerdict(load) ? load.density : load.appearance?.qualityState)
+  const found = isAccepted(appearanceVerdict(load))
+    ? load.density?.testVolumState
+    : load.appearance?.qualityState
+  return Boolean(found)
 }
 
 /** Reads how the checks of every load stand. */
@@ -39,12 +48,8 @@ export async function loadQuality({ ordId, loads }: Trip) {
     loads.map(async (load) => {
       const { deliveryNo } = load
       const asked = { ordId, deliveryNo }
-      const appearance = await getAppearQualaccept({
-        ...asked,
-        processType: '1',
-      })
-      load.appearance = appearance.data
-      const passed = ['0', '1'].includes(appearanceVerdict(load))
+      load.appearance = (await getAppearQualaccept({ ...asked, processType: '1' })).data
+      const passed = isAccepted(appearanceVerdict(load))
       load.density = passed ? (await getStandardDensity(asked)).data : undefined
     }),
   )

@@ -1,6 +1,6 @@
 import { service } from '@/service'
 import type { SealCheck } from '@/service/shrinkmgtapi/unload'
-import type { Verdict } from './quality'
+import { verdict, type Verdict } from './quality'
 import type { Trip } from './trip'
 
 export async function loadSealCheck({ ordId }: Trip): Promise<SealCheck | undefined> {
@@ -10,9 +10,11 @@ export async function loadSealCheck({ ordId }: Trip): Promise<SealCheck | undefi
 
 export function sealVerdict(check: SealCheck = {}): Verdict {
   const decided = Number(check.lotbSelossStationUnusualEntity?.operateType)
-  if (decided === 7) return '1'
-  if (decided === 8) return '2'
-  if (String(check.leadState) === '0') return '0'
+  if (decided === 7) return verdict.unload
+  if (decided === 8) return verdict.refuse
+  if (String(check.leadState) === '0') return verdict.normal
+  if (check.isDone !== 'Y') return verdict.undecided
   const dealt = String(check.dealStatus)
-  return check.isDone === 'Y' && (dealt === '1' || dealt === '2') ? dealt : ''
+  if (dealt === '1') return verdict.unload
+  return dealt === '2' ? verdict.refuse : verdict.undecided
 }

@@ -1,7 +1,7 @@
-import { onScopeDispose, type Ref } from 'vue'
-import type { RequestError } from '@/config/request'
+import { computed, onScopeDispose, reactive, ref, type Ref } from 'vue'
+import { failureText } from '@/platform/errors'
 import { showModal } from '@/platform/dialogs'
-import { onHide, onShow, usePage, usePageTimer } from '@/platform/pages'
+import { onHide, onShow, usePageTimer } from '@/platform/pages'
 
 /**
  * How a step stands. While it is "watched" somebody else moves it on, and the back end is asked
@@ -17,8 +17,6 @@ interface Looking {
   look: () => Promise<Standing>
   /** Ms between two looks; a failed one is repeated after a minute. */
   every?: number
-  /** The mark that a page above leaves when the step has to be looked at anew. */
-  after?: string
   /** Says why a look failed. */
   tells?: boolean
 }
@@ -26,9 +24,8 @@ interface Looking {
 /** Keeps a step's standing up to date as long as the step and its page show. */
 export function useStep(
   standing: Ref<Standing | undefined>,
-  { look, every = minute, after, tells }: Looking,
+  { look, every = minute, tells }: Looking,
 ) {
-  const page = usePage()!
   const later = usePageTimer()
   let visible = false
   let newest = 0
@@ -42,7 +39,7 @@ export function useStep(
   async function update() {
     drop()
     const own = newest
-    const found = await look().catch((error: RequestError) => {
+    const found = await look().catch((error: unknown) => {
       if (tells && own === newest) tellFailure(error)
     })
     if (own !== newest) return
@@ -52,11 +49,10 @@ export function useStep(
     else if (found === 'watched') stopTimer = later(update, every)
   }
 
+  // Whatever was done meanwhile, on another page or by somebody else, counts.
   onShow(() => {
     visible = true
-    const marked = after !== undefined && page.childName === after
-    if (marked) delete page.childName
-    if (marked || !standing.value || standing.value === 'watched') void update()
+    void update()
   })
   onHide(() => {
     visible = false
@@ -74,13 +70,45 @@ export function useStep(
   }
 }
 
+/**
+ * Something that several steps need: asked for while the page shows until it is there. Its failure
+ * is told once, and holds up nothing else.
+ */
+export function useNeed(load: () => Promise<unknown>) {
+  const standing = ref<Standing>()
+  let told = false
+
+  async function look(): Promise<Standing> {
+    if (standing.value !== 'done') await load()
+    return 'done'
+  }
+  const { update } = useStep(standing, {
+    look: () =>
+      look().catch((error: unknown) => {
+        told ||= tellFailure(error)
+        throw error
+      }),
+  })
+
+  return reactive({
+    isKnown: computed(() => standing.value === 'done'),
+    /** The first answer, or its failure, is there. */
+    isAsked: computed(() => standing.value !== undefined),
+    /** Asks anew. */
+    update() {
+      standing.value = undefined
+      return update()
+    },
+  })
+}
+
 let told = false
 
 /** Shows why a request failed; others that fail meanwhile stay unsaid. */
-export function tellFailure({ msg }: RequestError): true {
+export function tellFailure(error: unknown): true {
   if (!told) {
     told = true
-    void showModal({ content: msg, showCancel: false }).then(() => (told = false))
+    void showModal({ content: failureText(error), showCancel: false }).then(() => (told = false))
   }
   return true
 }

@@ -1,5 +1,6 @@
 import { ref, shallowRef, type Ref, type ShallowRef } from 'vue'
 import type { CurrentPage, Endpoint, Rows } from '@/config/service'
+import { Failure } from '@/platform/errors'
 import {
   currentPages,
   usePager,
@@ -76,4 +77,4 @@ export function depotPages<Row, Filter extends object>(
 }
 
 /** Thrown in place of asking for rows: lists of one depot wait until it is chosen. */
-export const noDepot = { msg: '油库编码不能为空' }
+export const noDepot = new Failure('油库编码不能为空')

@@ -1,6 +1,6 @@
 import { computed, type ShallowRef } from 'vue'
 import type { Endpoint } from '@/config/service'
-import { onLoad, pageBelow, usePage } from '@/platform/pages'
+import { usePage } from '@/platform/pages'
 import type { ReportQuery, StoredReport } from '@/service/shrinkmgtapi/depotSeal'
 import { useDetail } from '@/ui/patterns/detail'
 import { useRecordActions, type Form } from './record-actions'
@@ -15,15 +15,14 @@ const afterwards: Record<ReportAction, StoredReport> = {
 
 /** A station's report of abnormal fuel, opened from the page on which it unloads a tanker. */
 export function useFuelReport<Report extends StoredReport>(options: {
-  /** By which the unloading page knows what it comes back from. */
-  mark: string
   load: Endpoint<ReportQuery, Report | undefined>
   query?: Partial<ReportQuery>
   fill: (report: Report) => void
   methods: Record<ReportAction, (report: Report & ReportQuery) => Promise<unknown>>
   form: Readonly<ShallowRef<Form | null>>
+  entries: () => unknown
 }) {
-  const { mark, load, query, fill, methods, form } = options
+  const { load, query, fill, methods, form, entries } = options
   const { ordId, deliveryNo } = usePage()?.query ?? {}
 
   const { data: report, reload } = useDetail(async (): Promise<{ data: Report | undefined }> => {
@@ -32,11 +31,11 @@ export function useFuelReport<Report extends StoredReport>(options: {
     if (data) fill(data)
     return { data: data ?? report.value ?? ({ canSave: 1, canSubmit: 1 } as Report) }
   })
-  const { busy, act: send } = useRecordActions({ load: reload, form, boxed: true })
-
-  onLoad(() => {
-    const unloading = pageBelow(1)
-    if (unloading) unloading.childName = mark
+  const { busy, act: send } = useRecordActions({
+    load: reload,
+    form,
+    entries: () => report.value && entries(),
+    boxed: true,
   })
 
   const may = computed(() => {

@@ -1,7 +1,8 @@
-import type { ShallowRef } from 'vue'
-import type { RequestError } from '@/config/request'
+import { watch, type ShallowRef } from 'vue'
+import { failureText } from '@/platform/errors'
 import { showModal } from '@/platform/dialogs'
 import { usePageTimer } from '@/platform/pages'
+import { useLeaveGuard } from '@/ui/patterns/leave-guard'
 import { useSubmit, type Sending } from '@/ui/patterns/submit'
 
 export interface Form {
@@ -22,17 +23,26 @@ interface RecordAction extends Pick<Sending, 'refusal' | 'question' | 'send'> {
 export function useRecordActions(options: {
   load?: () => Promise<unknown>
   form?: Readonly<ShallowRef<Form | null>>
+  /** What the user enters, once it is there: a back press asks before that is lost. */
+  entries?: () => unknown
   /** Failures are confirmed in a box. */
   boxed?: boolean
 }) {
-  const { load, form, boxed } = options
+  const { load, form, entries, boxed } = options
   const { busy, submit } = useSubmit()
   const later = usePageTimer()
   const isValid = () => new Promise<boolean>((answer) => form!.value!.validate(answer))
 
+  let kept: string | undefined
+  const keep = () => (kept = JSON.stringify(entries?.()))
+  watch(() => entries?.() !== undefined, keep, { immediate: true, flush: 'post' })
+  useLeaveGuard(() => kept !== undefined && JSON.stringify(entries?.()) !== kept)
+
   async function reloadAfter(wait: number) {
+    keep()
     await new Promise<void>((resolve) => later(resolve, wait))
     await load?.()
+    keep()
   }
 
   async function act({ leave, wait = 2000, unchecked, ...action }: RecordAction) {
@@ -47,7 +57,7 @@ export function useRecordActions(options: {
   return { busy, act }
 }
 
-export function tellInBox({ msg }: RequestError) {
-  void showModal({ content: msg, showCancel: false, confirmText: '确定' })
+function tellInBox(error: unknown) {
+  void showModal({ content: failureText(error), showCancel: false, confirmText: '确定' })
   return true
 }

@@ -1,9 +1,12 @@
-import { router } from '@/config/router'
+import { defineHandover } from '@/context'
 import type { DepotTripRow } from '@/service/shrinkmgtapi/depotSeal'
 import type { FilterItem } from '@/pages/shrinkmgt/components/filter-bar.vue'
 
-/** What the pages behind a trip are opened with, beside its depot. */
-export interface TripParams {
+/** What the pages behind a trip need to know of it. */
+export interface ChosenTrip {
+  /** The depot, where that counts. */
+  termId?: string
+  termName?: string
   planOrdIds: string
   dlyOrdId: string
   taskNumber: number
@@ -13,7 +16,7 @@ export interface TripParams {
   useSystem: '1'
 }
 
-const tripParams = ({ ord, truckId, trip, deliveryDateStr }: DepotTripRow): TripParams => ({
+const choose = ({ ord, truckId, trip, deliveryDateStr }: DepotTripRow): ChosenTrip => ({
   planOrdIds: [...new Set(ord.map(({ ordId }) => ordId))].join(','),
   dlyOrdId: ord.map(({ deliveryNo }) => deliveryNo).join(','),
   taskNumber: ord.flatMap(({ compartment }) => compartment).length,
@@ -23,9 +26,14 @@ const tripParams = ({ ord, truckId, trip, deliveryDateStr }: DepotTripRow): Trip
   useSystem: '1',
 })
 
+export const chosenTrip = defineHandover<ChosenTrip>('trip')
+
 /** Opens one of the depot's pages for a trip. */
-export const openTrip = (page: string, trip: DepotTripRow, depot: object) =>
-  router.push({ path: `/pages/shrinkmgt/depot/${page}`, params: { ...tripParams(trip), ...depot } })
+export const openTrip = (
+  page: string,
+  trip: DepotTripRow,
+  depot?: Pick<ChosenTrip, 'termId' | 'termName'>,
+) => chosenTrip.open(`/pages/shrinkmgt/depot/${page}`, { ...choose(trip), ...depot })
 
 /** Deliveries between the chain's own depots and stations. */
 export const ownDeliveries = '10080002'

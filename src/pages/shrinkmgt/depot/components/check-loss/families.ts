@@ -1,8 +1,12 @@
+import { defineHandover } from '@/context'
 import { service } from '@/service'
 import type { CheckLossRow } from '@/service/shrinkmgtapi/dailyMonthlyLoss'
 import type { FilterItem, FilterValues } from '@/pages/shrinkmgt/components/filter-bar.vue'
 
 const { dailyMonthlyLoss } = service
+
+/** The loss whose reason is asked for. */
+export const explainedLoss = defineHandover<CheckLossRow>('loss')
 
 const term: FilterItem = { type: 'term', title: '油库' }
 const gas: FilterItem = { type: 'gas', title: '油品' }

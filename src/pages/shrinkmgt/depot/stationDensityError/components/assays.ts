@@ -1,3 +1,5 @@
+import { defineHandover } from '@/context'
+import { Failure } from '@/platform/errors'
 import { service } from '@/service'
 import type { AbnormalDeliveryOrder, FuelAssay } from '@/service/shrinkmgtapi/depotSeal'
 import { useStore } from '@/store'
@@ -24,7 +26,7 @@ const fuelMethods = {
 }
 
 /** Deliveries to be assayed, on their way from the list to the page that takes the result. */
-export type AssayHandOver = {
+type AssayHandOver = {
   /** The seals were reported by a later station of a tanker for several. */
   isStationWarehouseFlag: boolean
 } & (
@@ -32,7 +34,7 @@ export type AssayHandOver = {
   | { densityOrAppearance: keyof typeof fuelMethods; resultObj: FuelAssay[] }
 )
 
-export const handOverKey = 'densityErrorTest'
+export const awaitedAssay = defineHandover<AssayHandOver>('densityErrorTest')
 
 interface AssayResult {
   /** "1" is yes in both answers. */
@@ -88,7 +90,8 @@ export async function revoke(orders: AbnormalDeliveryOrder[], chosen: Chosen) {
   }
   const answer = await fuelMethods[chosen.kind].revoke(fuelAssays(orders, chosen))
   // A refusal comes with the code of a success.
-  return answer.msg === 'success' ? answer : Promise.reject(answer)
+  if (answer.msg !== 'success') throw new Failure(answer.msg)
+  return answer
 }
 
 const isFromLaterStation = (orders: AbnormalDeliveryOrder[]) =>

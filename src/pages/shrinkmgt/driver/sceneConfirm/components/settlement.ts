@@ -1,4 +1,12 @@
-import type { Settlement, TankReadings, TankSettlement } from '@/service/shrinkmgtapi/unload'
+import { computed, reactive, ref } from 'vue'
+import { service } from '@/service'
+import type {
+  SettledVolumes,
+  Settlement,
+  TankComparison,
+  TankReadings,
+  TankSettlement,
+} from '@/service/shrinkmgtapi/unload'
 
 type Reading = TankReadings[keyof TankReadings]
 
@@ -8,24 +16,24 @@ export const reasons = {
 } as const
 export type Reason = keyof typeof reasons
 
-/** A tank's record with what this page adds; that is sent, too. */
-export interface ShownTank extends TankSettlement {
-  stationCollectOilOp: Reason | ''
-  isFilled?: boolean
-  exceedColorHeight?: boolean
-  exceedColorTemp?: boolean
-}
-
-export interface ShownSettlement extends Settlement {
-  lotbSceneConfirmEntityList?: ShownTank[]
-}
-
 export const readings = [
   ['testOilHeight', '实测油高(mm)'],
   ['testOilTemp', '实测油温(°C)'],
   ['actualOilHeight', '液位油高(mm)'],
   ['actualOilTemp', '液位油温(°C)'],
 ] as const
+
+/** What the station enters for a tank, and what the back end says about it. */
+interface Entries extends TankReadings, TankComparison {
+  stationCollectOilOp?: Reason | ''
+}
+
+/** A tank's record with the station's entries and what follows from them; all of it is sent. */
+export interface ShownTank extends TankSettlement, Entries {
+  isFilled: boolean
+  exceedColorHeight: boolean
+  exceedColorTemp: boolean
+}
 
 /** A 0 stands for nothing. */
 const isRead = (reading?: Reading) => Boolean(reading) && Number(reading) !== 0
@@ -34,30 +42,131 @@ const isRead = (reading?: Reading) => Boolean(reading) && Number(reading) !== 0
 const differs = (gauge?: Reading, hand?: Reading, range?: Reading) =>
   Math.round(Math.abs(Number(gauge) - Number(hand)) * 1000) > Math.round(Number(range) * 1000)
 
-/** Marks what is still to be filled in, and what lies too far apart. */
-export function mark(tank: ShownTank, canSkip: boolean) {
-  tank.isFilled = canSkip || readings.every(([field]) => isRead(tank[field]))
-  tank.exceedColorHeight = differs(tank.actualOilHeight, tank.testOilHeight, tank.oilHeightRange)
-  tank.exceedColorTemp = differs(tank.actualOilTemp, tank.testOilTemp, tank.oilTempRange)
-}
-
-export function toTank(row: TankSettlement): ShownTank {
-  const tank = { ...row, stationCollectOilOp: reasonOf(row) }
-  for (const [field] of readings) if (!isRead(tank[field])) tank[field] = ''
-  return tank
-}
-
 const reasonOf = (row: TankSettlement): Reason | '' =>
   (Object.keys(reasons) as Reason[]).find((reason) => row[reason] === 'Y') ?? ''
+
+function shownTank(row: TankSettlement, entries: Entries, canSkip: boolean): ShownTank {
+  const tank = { ...row, stationCollectOilOp: reasonOf(row), ...entries }
+  for (const [field] of readings) if (!(field in entries) && !isRead(tank[field])) tank[field] = ''
+  return {
+    ...tank,
+    isFilled: canSkip || readings.every(([field]) => isRead(tank[field])),
+    exceedColorHeight: differs(tank.actualOilHeight, tank.testOilHeight, tank.oilHeightRange),
+    exceedColorTemp: differs(tank.actualOilTemp, tank.testOilTemp, tank.oilTempRange),
+  }
+}
 
 const isTemperature = (reading?: Reading) => Math.abs(Number(reading)) <= 50
 
 /** Why the readings can't be true, if so. */
-export const refusal = ({ testOilTemp, actualOilTemp }: TankSettlement) =>
+export const refusal = ({ testOilTemp, actualOilTemp }: TankReadings) =>
   !(isTemperature(testOilTemp) && isTemperature(actualOilTemp)) && '请输入正确内容'
 
 /** The same, for readings that are needed. */
-export const gap = (tank: TankSettlement) =>
+export const gap = (tank: TankReadings) =>
   (!isRead(tank.testOilHeight) && '请填写油高') ||
   (!isRead(tank.testOilTemp) && '请填写油温') ||
   refusal(tank)
+
+interface Asked {
+  ordId: string
+  stationCode: string
+  oilCode: string
+  deliveryNo: string
+}
+
+/**
+ * The record that station and driver share, with the station's own entries apart from it: whatever
+ * the other side saves meanwhile is shown, and never written over.
+ */
+export function useSettlement(asked: Asked) {
+  const { unload } = service
+  const stored = ref<Settlement>({})
+  const volumes = ref<SettledVolumes>({})
+  const own = reactive<Record<string, Entries>>({})
+
+  const isAgreed = computed(() => stored.value.isDriverConfirmed === 'Y')
+  const tanks = computed(() => {
+    const canSkip = stored.value.theDriverCanConfirm === 'Y'
+    return (stored.value.lotbSceneConfirmEntityList ?? []).map((row) =>
+      shownTank(row, own[row.tankId] ?? {}, canSkip),
+    )
+  })
+
+  const forget = () => Object.keys(own).forEach((tankId) => delete own[tankId])
+
+  async function read() {
+    stored.value = (await unload.getSceneConfirm(asked)).data ?? {}
+    if (isAgreed.value) forget()
+  }
+
+  async function readVolumes() {
+    volumes.value = (await unload.getSelossDamageJudgInfo(asked)).data ?? {}
+  }
+
+  const enter = ({ tankId }: ShownTank, entries: Entries) =>
+    (own[tankId] = { ...own[tankId], ...entries })
+
+  /** The back end says how far hand and gauge lie apart, and whether that is too far. */
+  async function compare(tank: ShownTank) {
+    const { testOilHeight, testOilTemp, actualOilHeight, actualOilTemp } = tank
+    const typed = { actualOilHeight, actualOilTemp, testOilHeight, testOilTemp }
+    if (Object.values(typed).includes('')) return
+    const { data } = await unload.checkOilHeightAndTemp(typed)
+    if (!data) return
+    const { oilHeightDiff, oilTempDiff, conclusion3 } = data
+    enter(tank, { oilHeightDiff, oilTempDiff, conclusion3 })
+  }
+
+  return reactive({
+    stored,
+    volumes,
+    tanks,
+    isAgreed,
+    isFilled: computed(
+      () =>
+        Boolean(stored.value.lotbSceneConfirmEntityList) &&
+        tanks.value.every(({ isFilled }) => isFilled),
+    ),
+    read,
+    readVolumes,
+    enter,
+    compare,
+
+    /** Answers false, with nothing saved, where the driver has agreed meanwhile. */
+    async save() {
+      await read()
+      if (isAgreed.value) return false
+      if (!Object.keys(own).length) return unload.lotbsceneconfirmSave(stored.value)
+      await readVolumes()
+      await Promise.all(tanks.value.map(compare))
+      const chosen = (tank: ShownTank, reason: Reason) =>
+        tank.stationCollectOilOp === reason ? 'Y' : 'N'
+      const lotbSceneConfirmEntityList = tanks.value.map((tank) => ({
+        ...tank,
+        stationCollectOilOp1: chosen(tank, 'stationCollectOilOp1'),
+        stationCollectOilOp2: chosen(tank, 'stationCollectOilOp2'),
+      }))
+      const answer = await unload.lotbsceneconfirmSave({
+        ...stored.value,
+        ...volumes.value,
+        lotbSceneConfirmEntityList,
+      })
+      forget()
+      return answer
+    },
+
+    /** The driver's part. Answers false where the station's readings aren't those the driver saw. */
+    async agree(imgUrl: string) {
+      const seen = JSON.stringify(tanks.value)
+      await read()
+      if (JSON.stringify(tanks.value) !== seen) return false
+      return unload.lotbsceneconfirmSave({
+        ...stored.value,
+        appName: '',
+        imgUrl,
+        isDriverConfirmed: 'Y',
+      })
+    },
+  })
+}

@@ -8,30 +8,29 @@ import type { Trip } from '@/pages/shrinkmgt/components/unload/trip'
 export function useDriverList(trip: Trip, list: CheckList) {
   const driverId = useStore().user.info.userId ?? ''
   const numbers = list === 'start' || list === 'finish' ? trip.numbers : ''
-  const items = computed(() => trip.checks.itemsOf(list))
+  const { checks } = trip
 
-  const read = () => trip.checks.read(list, numbers)
+  const read = () => checks.read(list, numbers)
 
   return {
-    items,
-    isComplete: computed(() => items.value.every(({ ticked }) => ticked)),
+    isComplete: computed(() => checks.isComplete(list)),
     read,
 
     /** Reads and shows what was handed in before. */
     async load() {
       const rows = await read()
-      trip.checks.tick(list, rows, 'isCheckedDriver')
+      checks.tick(rows, 'isCheckedDriver')
       return rows
     },
 
     save: () =>
       service.unload.saveCheckitemList(
-        items.value.map(({ itemId, itemName, itemType, ticked }) => ({
+        checks.itemsOf(list).map((item) => ({
           ordId: trip.ordId,
-          itemId,
-          itemName,
-          itemType,
-          isCheckedDriver: ticked ? 1 : 0,
+          itemId: item.itemId,
+          itemName: item.itemName,
+          itemType: item.itemType,
+          isCheckedDriver: checks.isTicked(item) ? 1 : 0,
           createUserId: driverId,
           driverId,
           deliveryNo: numbers,

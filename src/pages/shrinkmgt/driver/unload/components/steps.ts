@@ -32,8 +32,11 @@ const sealing: Step[] = [
   { title: '站间搭仓施封', view: Sealing },
 ]
 
-export const stepsOf = ({ skips, goesOn }: Trip): Step[] => [
+const returning: Step[] = [{ title: '回程铅封', view: ReturnSeals }]
+
+export const stepsOf = ({ skips, placeNeed, goesOn }: Trip): Step[] => [
   ...(skips ? [] : unloading),
   { title: '预收油信息', view: Receipts, props: { driver: true } },
-  ...(goesOn ? sealing : [{ title: '回程铅封', view: ReturnSeals }]),
+  // Which seals are due isn't guessed.
+  ...(placeNeed.isKnown ? (goesOn ? sealing : returning) : []),
 ]

@@ -23,11 +23,13 @@ const unloading: Step[] = [
   { title: '地罐卸后稳油', view: GroundSettling, props: { after: true } },
 ]
 
-export const stepsOf = ({ skips, goesOn }: Trip): Step[] => [
+const sealing: Step = { title: '站间搭仓施封', view: Sealing }
+const returning: Step = { title: '回程铅封', view: ReturnSeals, props: { manage: true } }
+
+export const stepsOf = ({ skips, placeNeed, goesOn }: Trip): Step[] => [
   { title: '安容检查', view: Capacity },
   ...(skips ? [] : unloading),
   { title: '预收油信息', view: Receipts },
-  goesOn
-    ? { title: '站间搭仓施封', view: Sealing }
-    : { title: '回程铅封', view: ReturnSeals, props: { manage: true } },
+  // Which seals are due isn't guessed.
+  ...(placeNeed.isKnown ? [goesOn ? sealing : returning] : []),
 ]

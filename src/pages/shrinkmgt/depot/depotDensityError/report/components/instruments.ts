@@ -34,6 +34,8 @@ export const instrumentsOf = (check: DensityErrorCheck) =>
     })),
   )
 
+/** Reports hold their answers as numbers or texts. */
+export const answerOf = (stored?: number | string) => String(stored ?? '')
 export const flag = (yes: boolean) => (yes ? '1' : '0')
 
 /** What the choice of instruments says about their use and their verification. */
