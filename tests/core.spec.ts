@@ -34,9 +34,7 @@ test('the app starts offline with the menus it knows', async ({ app }) => {
   await expect(page.getByText('全部应用')).toBeVisible()
 })
 
-test('a double tap opens one page, a reload keeps it, and back leads home from there', async ({
-  app,
-}) => {
+test('a double tap opens one page, and a reload keeps it with those below', async ({ app }) => {
   const { page } = app
   await app.open('pages/demo/index')
   await page.getByText('业务组件').dblclick()
@@ -49,6 +47,8 @@ test('a double tap opens one page, a reload keeps it, and back leads home from t
   await page.reload()
   await app.shows('pages/demo/template/index')
   await page.getByLabel('返回').last().tap()
+  await app.shows('pages/demo/index')
+  await page.goBack()
   await app.shows('pages/home/index/home')
 })
 

@@ -74,3 +74,30 @@ test('a form of two steps that was sent is left at once, and asks nothing', asyn
   await app.shows(list)
   expect(app.sent(`POST ${api}/page`)).toHaveLength(loads + 1)
 })
+
+test('a page opens again with its record after a reload, however full the phone is', async ({
+  app,
+  page,
+}) => {
+  const list = 'pages/device/task/list'
+  await app.open('pages/device/task/index')
+  await press(page, '作业票取消与关闭')
+  const ticket = page.locator('.cl-card', { hasText: '监控立杆维修' })
+  await ticket.getByRole('button', { name: '关闭', exact: true }).click()
+  await app.shows('pages/device/task/close')
+  await page.evaluate(() => {
+    for (let size = 2 ** 23; size >= 1; size /= 2) {
+      try {
+        localStorage.setItem(`filler${size}`, 'x'.repeat(size))
+      } catch {
+        // The next smaller one.
+      }
+    }
+  })
+  await page.reload()
+  await press(page, '保存')
+  await expect(page.getByRole('status')).toHaveText('关闭成功')
+  await app.shows(list)
+  const closings = app.sent('POST /devicemgtapi/bc-device/task/ticketCancelClose/closeConfirm')
+  expect(closings).toMatchObject([{ taskCode: expect.stringMatching(/^GC/) }])
+})

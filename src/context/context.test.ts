@@ -67,12 +67,9 @@ test('the result of a hand-over reaches its own taker only', () => {
   expect(takers.bill).toHaveBeenCalledExactlyOnceWith('lines')
 })
 
-test('a result can skip the page in between, if there is one below it', () => {
+test('a result can skip the page in between', () => {
   openPage()
   openPage()
-  useRefresh().backRefreshTwoPages('chosen')
-  expect(pages.open).toHaveLength(2)
-
   openPage()
   useRefresh().backRefreshTwoPages('chosen')
   expect(pages.open).toMatchObject([{ refreshIfNeeded: true, pageCommunicationInfo: 'chosen' }])

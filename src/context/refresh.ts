@@ -17,7 +17,7 @@ export function useRefresh() {
 
   /** A page that its user has already left closes no other. */
   function handBack(count: 1 | 2, info: unknown, from?: string) {
-    if (!below[count - 1] || page !== currentPage()) return
+    if (page !== currentPage()) return
     mark(count, info, from)
     void back({ delta: count })
   }

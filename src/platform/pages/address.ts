@@ -1,3 +1,7 @@
+import type { NavigationRequest } from './types'
+
+type Opening = Pick<NavigationRequest, 'url' | 'params'>
+
 /**
  * The address bar mirrors the top page and never leads. Entries of our own lie below it in the
  * browser's history, so that the browser's back button can be taken as a back press. There are two,
@@ -37,24 +41,25 @@ export function withQuery(path: string, query: Record<string, unknown> = {}): st
 interface HistoryState {
   /** The place of the entry among ours. */
   level: number
-  /** What the top page was opened with; the browser keeps it over a reload. */
-  params?: Record<string, unknown>
+  /** The open pages, top last, each with what it was opened with; the browser keeps them. */
+  pages?: Opening[]
 }
 
 const state = () => history.state as HistoryState | null
 const level = () => state()?.level
-export const keptParams = () => state()?.params
+/** What was open when the app was loaded anew, or closed by the phone. */
+export const keptPages = () => state()?.pages ?? []
 
 export function typedAddress(): string {
   return location.hash.replace(/^#\/?/, '')
 }
 
-export function mirrorAddress(fullPath: string, params: Record<string, unknown>) {
-  const address = `#${fullPath}`
+export function mirrorAddress(pages: Opening[]) {
+  const address = `#${pages.at(-1)!.url}`
   if (level() === undefined) history.replaceState({ level: 0 }, '')
   while (level()! < TOP) history.pushState({ level: level()! + 1 }, '', address)
   try {
-    history.replaceState({ level: TOP, params }, '', address)
+    history.replaceState({ level: TOP, pages }, '', address)
   } catch {
     // Too much for the browser: after a reload the page says that it has nothing to show.
     history.replaceState({ level: TOP }, '', address)

@@ -54,6 +54,8 @@ export function onReady(hook: PageEvents['ready']) {
 export const onHide = (hook: PageEvents['hide']) => void on('hide', hook)
 /** The user is back from a page above, or something that was sent there has come through. */
 export const onReturn = (hook: PageEvents['return']) => void on('return', hook)
+/** What was entered on the page has been stored, and the page stays. */
+export const onSaved = (hook: PageEvents['saved']) => void on('saved', hook)
 export const onUnload = (hook: PageEvents['unload']) => void on('unload', hook)
 export const onPullDownRefresh = (hook: PageEvents['pullDownRefresh']) =>
   void on('pullDownRefresh', hook)

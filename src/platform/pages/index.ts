@@ -17,6 +17,7 @@ export {
   startPullDownRefresh,
   stopPullDownRefresh,
   switchTab,
+  tellSaved,
 } from './stack'
 export { startAnew, withQuery } from './address'
 export type { BackSource, NavigationRequest, Page, PageRecord, PageSettings } from './types'

@@ -10,7 +10,7 @@ vi.mock('./address', async (original) => ({
   mirrorAddress() {},
   watchAddress() {},
   typedAddress: () => 'pages/a',
-  keptParams: () => undefined,
+  keptPages: () => [],
 }))
 vi.stubGlobal('document', { addEventListener() {} })
 vi.stubGlobal('reportError', vi.fn())

@@ -2,7 +2,7 @@ import { markRaw, ref, shallowReactive, type Component, type Ref } from 'vue'
 import { showToast } from '../dialogs'
 import { dismissFront } from '../dialogs/layers'
 import {
-  keptParams,
+  keptPages,
   leaveApp,
   mirrorAddress,
   parseAddress,
@@ -17,6 +17,7 @@ export interface PageEvents {
   ready: () => void
   hide: () => void
   return: () => void
+  saved: () => void
   unload: () => void
   pullDownRefresh: () => void
   reachBottom: () => void
@@ -59,6 +60,8 @@ let nextKey = 1
 export const stack = shallowReactive<Entry[]>([])
 /** Tab pages that were opened; they stay while another tab shows. */
 export const restingTabs = shallowReactive<Entry[]>([])
+/** Pages below that the app hasn't opened again since it was loaded anew. */
+let sleeping: NavigationRequest[] = []
 /** How the change that happens now is animated. */
 export const motion = ref<Motion>('none')
 const loaded = new Map<string, Promise<Component>>()
@@ -105,6 +108,11 @@ function uncover(entry: Entry | undefined) {
 export function callBack(page: Page) {
   const entry = top()
   if (entry?.page === page) callHooks(entry, 'return')
+}
+
+export function tellSaved(page?: Page) {
+  const entry = stack.find((entry) => entry.page === page)
+  if (entry) callHooks(entry, 'saved')
 }
 
 function hide(entry: Entry | undefined) {
@@ -157,6 +165,7 @@ function makeEntry({ url, params = {} }: NavigationRequest, component: Component
       ready: new Set(),
       hide: new Set(),
       return: new Set(),
+      saved: new Set(),
       unload: new Set(),
       pullDownRefresh: new Set(),
       reachBottom: new Set(),
@@ -169,8 +178,8 @@ function makeEntry({ url, params = {} }: NavigationRequest, component: Component
 }
 
 function afterChange() {
-  const entry = top()
-  if (entry) mirrorAddress(entry.page.fullPath, entry.page.params)
+  const open = stack.map(({ page }) => ({ url: page.fullPath, params: page.params }))
+  if (open.length) mirrorAddress([...sleeping.map(({ url, params }) => ({ url, params })), ...open])
 }
 
 /** Navigations run one after the other; the same one asked for again while it waits is one. */
@@ -224,6 +233,7 @@ export function reLaunch(request: NavigationRequest) {
     const old = [...stack.toReversed(), ...restingTabs]
     old.forEach(close)
     restingTabs.splice(0)
+    sleeping = []
     motion.value = entry.motion
     stack.splice(0, stack.length, entry)
   })
@@ -238,6 +248,7 @@ export function switchTab(request: NavigationRequest) {
     if (known && request.params) Object.assign(known.page, { params: request.params })
     const [first, ...above] = stack
     above.toReversed().forEach(close)
+    sleeping = []
     if (first && first !== target) {
       if (setup.tabs.includes(first.page.route)) {
         hide(first)
@@ -270,16 +281,24 @@ export function back({ delta = 1, source = 'app' as BackSource } = {}) {
   return enqueue(`back ${delta}`, { url: top()?.page.fullPath ?? '' }, () => {
     const entry = top()
     if (!entry || callHooks(entry, 'backPress', source)) return
-    // A page that was opened by its address has none below.
-    if (stack.length <= delta && !isRoot(stack[0]!)) {
-      return void switchTab({ url: `/${setup.entryPage}` })
-    }
+    if (stack.length <= delta && !isRoot(stack[0]!)) return wake(delta - stack.length + 1)
     const closing = stack.slice(Math.max(1, stack.length - delta)).toReversed()
     closing.forEach(close)
     motion.value = entry.motion
     stack.splice(stack.length - closing.length)
     uncover(top())
   })
+}
+
+/** Opens the page that lay so many below. One that was opened by its address has none. */
+async function wake(count: number) {
+  const lower = sleeping.at(-count) ?? sleeping[0]
+  if (!lower) return void switchTab({ url: `/${setup.entryPage}` })
+  const entry = await prepare(lower, 'none')
+  sleeping.splice(-count)
+  stack.toReversed().forEach(close)
+  motion.value = 'none'
+  stack.splice(0, stack.length, entry)
 }
 
 /** A press on the title arrow, the phone's back key or the browser's back button. */
@@ -303,7 +322,10 @@ export async function startPages(given: Setup) {
     typed: (address) => void reLaunch({ url: address || `/${setup.entryPage}` }),
   })
   document.addEventListener('visibilitychange', () => (document.hidden ? hide : show)(top()))
-  await reLaunch({ url: typedAddress() || `/${setup.entryPage}`, params: keptParams() })
+  const kept = keptPages()
+  await reLaunch({ url: typedAddress() || `/${setup.entryPage}`, params: kept.at(-1)?.params })
+  sleeping = kept.slice(0, -1)
+  afterChange()
 }
 
 export function setPageTitle(text: string) {

@@ -1,6 +1,6 @@
 import { nextTick, watch } from 'vue'
 import { router } from '@/config/router'
-import { onBackPress, usePage } from '@/platform/pages'
+import { onBackPress, onSaved, usePage } from '@/platform/pages'
 import { useAsk } from './ask'
 
 /** Asks before the user's own back press loses what they entered. The page's buttons never ask. */
@@ -18,11 +18,15 @@ export function useLeaveGuard(dirty: () => boolean, message = '你有未提交�
 }
 
 /**
- * Asks once a form holds anything else than when its content was first there; at once if it opened
- * with what its user had begun before.
+ * Asks once a form holds anything else than when its content was first there, or last saved; at once
+ * if it opened with what its user had begun before.
  */
 export function useEditGuard(content: () => unknown, begun = false) {
   let start = ''
+  onSaved(() => {
+    start = JSON.stringify(content())
+    begun = false
+  })
   const stop = watch(
     () => Boolean(content()),
     async (isThere) => {

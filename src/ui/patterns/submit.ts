@@ -2,7 +2,14 @@ import { readonly, ref } from 'vue'
 import type { RequestError } from '@/config/request'
 import { router } from '@/config/router'
 import { announce, announceFailure, usePageView, useRefresh, type ToastOptions } from '@/context'
-import { currentPage, onBackPress, onUnload, usePage, usePageTimer } from '@/platform/pages'
+import {
+  currentPage,
+  onBackPress,
+  onUnload,
+  tellSaved,
+  usePage,
+  usePageTimer,
+} from '@/platform/pages'
 import { useAsk, type Question } from './ask'
 
 export interface Sending<Answer = unknown> {
@@ -87,7 +94,7 @@ export function useSubmit() {
       // What has been sent isn't to be sent again.
       view.fail(error)
     }
-    if (leaveAfter === undefined) return
+    if (leaveAfter === undefined) return void (said && tellSaved(page))
     leavesBoth = leaveBoth === true
     later(() => {
       if (page !== currentPage()) return
