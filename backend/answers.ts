@@ -69,6 +69,21 @@ export function meets(row: Json, conditions: { field: string; value: string }[] 
   })
 }
 
+/** Records that every user, or every store, has for itself; they are made when first asked for. */
+export function perOwner<Records>(make: () => Records) {
+  const made = new Map<string, Records>()
+  return (owner: string) => {
+    if (!made.has(owner)) made.set(owner, make())
+    return made.get(owner)!
+  }
+}
+
+/** What people and machines do that the sample has no account for: a short while later, by itself. */
+export function soon(act: () => void) {
+  const timer = setTimeout(act, 15_000)
+  timer.unref()
+}
+
 /** "YYYY-MM-DD HH:mm:ss" of a moment so many days ago, at the given time of day. */
 export function daysAgo(days: number, time?: string) {
   const date = new Date()

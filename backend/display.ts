@@ -1,11 +1,29 @@
-import { daysAgo, fail, ok, under, type Handlers, type Json } from './answers'
+import type { TaskDetail } from '../src/service/dryopapi/displayManagement/detailapi'
+import type { TaskRecord } from '../src/service/dryopapi/displayManagement/displayRecords'
+import type { DisplayTask } from '../src/service/dryopapi/displayManagement/displaytaskapi'
+import type { GoodsPosition } from '../src/service/dryopapi/displayManagement/management'
+import type { DisplayedGoods } from '../src/service/dryopapi/displayManagement/productList'
+import type { DisplayClass } from '../src/service/dryopapi/displayManagement/screenapi'
+import { daysAgo, fail, ok, perOwner, soon, under, type Call, type Handlers } from './answers'
 import type { Chain } from './data/chain'
 import { drawShelf } from './data/supervision'
 
-const classes = ['饮料', '休闲食品', '方便食品', '汽车用品', '促销堆头'].map((name, index) => ({
-  displayClassCd: `0${index + 1}`,
-  displayClassName: name,
-}))
+const classes: DisplayClass[] = ['饮料', '休闲食品', '方便食品', '汽车用品', '促销堆头'].map(
+  (name, index) => ({
+    displayClassCd: `0${index + 1}`,
+    displayClassName: name,
+  }),
+)
+
+/** What a store has sent; the keys of its photos by section. */
+interface Submission extends Pick<TaskRecord, 'taskStatus' | 'taskComplete' | 'taskFeedback'> {
+  photos: string[][]
+}
+
+interface StoredTask extends DisplayTask, Submission {
+  taskStatus: string
+  history: Submission[]
+}
 
 /** Name, place of the display class, status, days since the start, sections. */
 const tasks = [
@@ -59,51 +77,54 @@ export function display({ store, supervision, files }: Chain): Handlers {
   keep(`trelmsrv/storeLayoutImage/${station!.id}.png`, floorPlan)
   const shelf = [1, 2, 3].map((seed) => keep(`trelmsrv/displayImage/${seed}.svg`, drawShelf(seed)))
 
-  const submission = (row: Json, taskStatus: string) => ({
+  const submission = ({ taskStatus, taskComplete, taskFeedback, photos }: StoredTask) => ({
     taskStatus: Number(taskStatus),
-    rejectReason: taskStatus === '2' ? refusal : '',
-    taskComplete: row.taskComplete,
-    taskFeedback: row.taskFeedback,
-    photos: row.photos,
+    taskComplete,
+    taskFeedback,
+    photos,
   })
 
-  const rows: Json[] = tasks.map(([taskName, place, taskStatus, days, sections], index) => {
-    const { displayClassCd, displayClassName } = classes[place]!
-    const done = taskStatus !== '0'
-    const row = {
-      id: String(7701 + index),
-      taskName,
-      taskStatus,
-      patternName: `${displayClassName}标准陈列图`,
-      patternVersion: 'V2.1',
-      displayClsCd: displayClassCd,
-      displayClsName: displayClassName,
-      startDate: daysAgo(days).slice(0, 10),
-      endDate: daysAgo(days - 7).slice(0, 10),
-      taskDesc: '按陈列图调整排面，完成后拍摄每节货架。',
-      displayImagePath: `${(index % 3) + 1}.svg`,
-      cuttingImagePath: index === 1 ? '' : 'planogram.pdf',
-      displayDetailPath: 'list.pdf',
-      taskComplete: done ? daysAgo(days - 1, '16:20:00') : '',
-      taskFeedback: done ? feedback : '',
-      photos: Array.from({ length: sections }, () => (done ? [shelf[index % 3]!] : [])),
-    }
-    return { ...row, history: done ? [submission(row, taskStatus)] : [] }
-  })
-  const taskOf = (id: unknown): Json => {
-    const row = rows.find((row) => row.id === String(id))
+  const tasksOf = perOwner(() =>
+    tasks.map(([taskName, place, taskStatus, days, sections], index) => {
+      const { displayClassCd, displayClassName } = classes[place]!
+      const done = taskStatus !== '0'
+      const row: StoredTask = {
+        id: String(7701 + index),
+        taskName,
+        taskStatus,
+        patternName: `${displayClassName}标准陈列图`,
+        patternVersion: 'V2.1',
+        displayClsCd: displayClassCd,
+        displayClsName: displayClassName,
+        startDate: daysAgo(days).slice(0, 10),
+        endDate: daysAgo(days - 7).slice(0, 10),
+        taskDesc: '按陈列图调整排面，完成后拍摄每节货架。',
+        displayImagePath: `${(index % 3) + 1}.svg`,
+        cuttingImagePath: index === 1 ? '' : 'planogram.pdf',
+        displayDetailPath: 'list.pdf',
+        taskComplete: done ? daysAgo(days - 1, '16:20:00') : '',
+        taskFeedback: done ? feedback : '',
+        photos: Array.from({ length: sections }, () => (done ? [shelf[index % 3]!] : [])),
+        history: [],
+      }
+      if (done) row.history.push(submission(row))
+      return row
+    }),
+  )
+  const taskOf = ({ org }: Call, id: unknown) => {
+    const row = tasksOf(org.code).find((row) => row.id === String(id))
     if (!row) throw fail('1', '任务不存在')
     return row
   }
 
-  const pictures = (row: Json, photos: string[][]) => ({
+  const pictures = (row: StoredTask, photos: string[][]) => ({
     shelfImagePathList: photos.map(() => address(`trelmsrv/displayImage/${row.displayImagePath}`)),
     shelfPhotoPathList: photos.map((section) => section.map(address).join('@')),
   })
 
   const positions = store.goods.flatMap(({ pluName, pluCode, barCode }, index) =>
     // Bestsellers stand in two places.
-    Array.from({ length: index % 4 ? 1 : 2 }, (_, place) => ({
+    Array.from({ length: index % 4 ? 1 : 2 }, (_, place): GoodsPosition & { barCode: string } => ({
       productName: pluName,
       productCd: pluCode,
       barCode,
@@ -118,10 +139,10 @@ export function display({ store, supervision, files }: Chain): Handlers {
   )
 
   return under('/dryopapi/trelm-boot/display', {
-    'POST /storeInfo/selectStoreDisplayTaskInfoPage': ({ body }) => {
+    'POST /storeInfo/selectStoreDisplayTaskInfoPage': ({ body, org }) => {
       const { displayClsCd, startDate, endDate, statusFlag, pageNum, pageSize } = body
       const statuses = statusFlag ? ['1', '3'] : ['0', '2']
-      const found = rows.filter(
+      const found = tasksOf(org.code).filter(
         (row) =>
           statuses.includes(row.taskStatus) &&
           (!displayClsCd.length || displayClsCd.includes(row.displayClsCd)) &&
@@ -130,38 +151,39 @@ export function display({ store, supervision, files }: Chain): Handlers {
       return ok({ records: found.slice((pageNum - 1) * pageSize, pageNum * pageSize) })
     },
     'GET /displayClassInfo/selectAll': () => ok(classes),
-    'GET /displayTaskTitle/getDisplayTaskDetail': ({ query }) => {
-      const row = taskOf(query.id)
-      return ok({
+    'GET /displayTaskTitle/getDisplayTaskDetail': (call) => {
+      const row = taskOf(call, call.query.id)
+      const detail: TaskDetail = {
         taskComplete: row.taskComplete,
         taskFeedback: row.taskFeedback,
         rejectReason: row.taskStatus === '2' ? refusal : '',
-        photoNameList: row.photos.map(
-          (_: unknown, index: number) => `HJ-0${index + 1}_${row.id}.svg`,
-        ),
+        photoNameList: row.photos.map((_, index) => `HJ-0${index + 1}_${row.id}.svg`),
         ...pictures(row, row.photos),
-        shelfPhotoPaths: row.photos.map((section: string[]) => section.join('@')),
-      })
+        shelfPhotoPaths: row.photos.map((section) => section.join('@')),
+      }
+      return ok(detail)
     },
-    'POST /displayTaskTitle/completeAppDisplayTask': ({ body }) => {
-      const row = taskOf(body.id)
+    'POST /displayTaskTitle/completeAppDisplayTask': (call) => {
+      const { body } = call
+      const row = taskOf(call, body.id)
       Object.assign(row, {
         taskStatus: String(body.taskStatus),
         taskComplete: body.taskComplete,
         taskFeedback: body.taskFeedback,
         photos: body.shelfPhotoPathList.map((section: string) => section.split('@')),
       })
-      row.history.push(submission(row, row.taskStatus))
+      row.history.push(submission(row))
+      soon(() => (row.taskStatus = '3'))
       return ok()
     },
-    'GET /approveResume/selectDisplayTaskApproveResume': ({ query }) => {
-      const row = taskOf(query.displayTaskId)
-      return ok({
-        approveResumeList: row.history.map(({ photos, ...entry }: Json) => ({
-          ...entry,
-          ...pictures(row, photos),
-        })),
-      })
+    'GET /approveResume/selectDisplayTaskApproveResume': (call) => {
+      const row = taskOf(call, call.query.displayTaskId)
+      const approveResumeList = row.history.map(({ photos, ...entry }): TaskRecord => ({
+        ...entry,
+        rejectReason: entry.taskStatus === 2 ? refusal : '',
+        ...pictures(row, photos),
+      }))
+      return ok({ approveResumeList })
     },
 
     'GET /obs/getFileByBase64': ({ query }) => ok(address(query.objectKey!)),
@@ -177,7 +199,7 @@ export function display({ store, supervision, files }: Chain): Handlers {
           .filter(({ pluCode, barCode, pluName }) =>
             [pluCode, barCode, pluName].some((text) => text.includes(query.product!)),
           )
-          .map(({ pluId, pluCode, pluName }) => ({
+          .map(({ pluId, pluCode, pluName }): DisplayedGoods => ({
             productName: pluName,
             productId: pluId,
             productCd: pluCode,

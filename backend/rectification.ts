@@ -1,7 +1,15 @@
-import { daysAgo, paged, under, type Call, type Handlers, type Json } from './answers'
-import type { Chain } from './data/chain'
+import type {
+  AcceptanceRow,
+  Reform,
+  ReformRow,
+  Ticket,
+  TicketClass,
+  TicketRow,
+} from '../src/service/dryopapi/supervisoryManagement/follow-up.types'
+import { daysAgo, paged, soon, under, type Call, type Handlers, type Json } from './answers'
+import type { Chain, Person } from './data/chain'
 import type { Organisation } from './data/organisations'
-import { accept, posts, refuse } from './supervision'
+import { accept, posts, refuse, within } from './supervision'
 
 const status = (code: number) => `SV_REFORM_STATUS-${code}`
 const [TO_RECTIFY, TO_ACCEPT, ACCEPTED, REJECTED, NEW] = [1, 2, 3, 4, 5].map(status)
@@ -27,21 +35,43 @@ const classes: Record<string, Record<string, string[]>> = {
   会员业务: {},
 }
 
+interface StoredReform extends Reform, ReformRow, AcceptanceRow {
+  status: string
+  actionName: string
+  stationName: string
+  issueNote: string
+  id: string
+  currentFlow: { id: string }
+}
+
+interface StoredTicket extends Ticket, TicketRow {
+  id: string
+  code: string
+  content: string
+  createTime: string
+  orgCode: string
+}
+
+const [UNSIGNED, SOLVED, UNSOLVED] = ['0', '1', '2']
+
 /** What stores mend after an inspection and who accepts it; and the problems that they report. */
 export function rectification({ supervision, organisation, people }: Chain): Handlers {
   const { visits, stations, nextId } = supervision
   const { supervisor } = people
 
-  const record = (station: Organisation, fields: Json): Json => ({
+  const record = (
+    station: Organisation,
+    acceptor: Person,
+    fields: Pick<StoredReform, 'issueNote'> & Partial<StoredReform>,
+  ): StoredReform => ({
     id: nextId(),
     status: NEW,
     appealed: 0,
     actionName: '城区便利店月度督导',
-    station,
     stationName: station.name,
     actionTime: daysAgo(6, '09:20:00'),
-    acceptOptId: supervisor.userId,
-    acceptOptName: supervisor.realname,
+    acceptOptId: acceptor.userId,
+    acceptOptName: acceptor.realname,
     acceptOrgId: organisation(station.parentCode)!.id,
     acceptOrgCode: station.parentCode,
     acceptOrgName: organisation(station.parentCode)!.name,
@@ -58,7 +88,7 @@ export function rectification({ supervision, organisation, people }: Chain): Han
   })
 
   const records = history.map(([status, appealed, issueNote, reformNote, acceptNote], index) =>
-    record(stations[0]!, {
+    record(stations[0]!, supervisor, {
       status,
       appealed,
       issueNote,
@@ -73,14 +103,14 @@ export function rectification({ supervision, organisation, people }: Chain): Han
 
   /** The stores hear of what was found once the visit is handed in. */
   function addFound() {
-    for (const { actionName, actionTime, station, items, status } of visits) {
+    for (const { actionName, actionTime, station, supervisor, items, status } of visits) {
       if (status !== 'SV_ACTION_STATUS-4') continue
-      for (const issue of items.flatMap(({ issues }: Json) => issues) as Json[]) {
+      for (const issue of items.flatMap(({ issues }) => issues)) {
         if (records.some(({ id }) => id === issue.id)) continue
         const { id, issueNote, itemHandle, reformDeadline } = issue
-        const target = stations.find((org) => org.id === issue.reformOptOrgId) ?? station!
-        const fields = { id, issueNote, itemHandle, reformDeadline, issue, actionName, actionTime }
-        records.push(record(target, fields))
+        const target = stations.find((org) => org.id === issue.reformOptOrgId) ?? station
+        const found = { id, issueNote, itemHandle, issue, actionName, actionTime }
+        records.push(record(target, supervisor, { ...found, reformDeadline: reformDeadline! }))
       }
     }
   }
@@ -90,78 +120,86 @@ export function rectification({ supervision, organisation, people }: Chain): Han
     if (!found) throw refuse('整改单不存在或已删除')
     return found
   }
-  const list = (statuses: string[], { body, org }: Call) => {
+  const list = (statuses: string[], { org }: Call) => {
     addFound()
-    const rows = records.filter(
-      (row) => statuses.includes(row.status) && row.station.code.startsWith(org.code),
+    return records.filter(
+      ({ status, reformOrgCode }) => statuses.includes(status) && within(org, reformOrgCode),
     )
-    return accept(paged(rows, body))
   }
 
-  const classRows = Object.entries(classes).flatMap(([first, regions], i) => [
-    { id: `${i + 1}`, pid: '', clazzName: first },
-    ...Object.entries(regions).flatMap(([second, projects], j) => [
-      { id: `${i + 1}${j + 1}`, pid: `${i + 1}`, clazzName: second },
-      ...projects.map((clazzName, k) => ({
-        id: `${i + 1}${j + 1}${k + 1}`,
-        pid: `${i + 1}${j + 1}`,
-        clazzName,
-      })),
-    ]),
-  ])
+  const classRows: (TicketClass & { pid: string })[] = Object.entries(classes).flatMap(
+    ([first, regions], i) => [
+      { id: `${i + 1}`, pid: '', clazzName: first },
+      ...Object.entries(regions).flatMap(([second, projects], j) => [
+        { id: `${i + 1}${j + 1}`, pid: `${i + 1}`, clazzName: second },
+        ...projects.map((clazzName, k) => ({
+          id: `${i + 1}${j + 1}${k + 1}`,
+          pid: `${i + 1}${j + 1}`,
+          clazzName,
+        })),
+      ]),
+    ],
+  )
   const className = (id: string) => classRows.find((row) => row.id === id)?.clazzName
 
-  const ticket = ({ firstId, secondId, thirdId, ...fields }: Json, user: string, org: string) => ({
+  const ticket = (
+    { firstId, secondId, thirdId, postname, content, pictures }: Json,
+    { realname }: Person,
+    org: Organisation,
+    createTime = daysAgo(0),
+  ): StoredTicket => ({
     id: nextId(),
-    code: `FK${daysAgo(0).slice(2, 10).replaceAll('-', '')}${nextId().slice(-3)}`,
+    code: `FK${createTime.slice(2, 10).replaceAll('-', '')}${nextId().slice(-3)}`,
     status: '1',
-    createTime: daysAgo(0),
-    createUser: user,
-    createUsername: user,
-    createOrg: org,
-    firstName: className(firstId),
-    secondName: className(secondId),
-    thirdName: className(thirdId),
-    handleMethod: '',
-    handleFiles: [],
-    signStatus: '0',
-    signContent: '',
-    ...fields,
-    files: (fields.pictures ?? []).map(({ pic }: Json) => pic),
+    content,
+    createTime,
+    createUser: realname,
+    createUsername: realname,
+    createOrg: org.name,
+    orgCode: org.code,
+    firstName: className(firstId)!,
+    secondName: className(secondId)!,
+    thirdName: className(thirdId)!,
+    postname,
+    files: pictures.map(({ pic }: Json) => pic),
+    signStatus: UNSIGNED,
   })
-  const handled = { handleMethod: '已联系维保单位，更换温控器后恢复正常', handleFiles: [picture] }
-  const tickets: Json[] = [
-    { thirdId: '121', content: '冷藏柜温度显示不准，夜间升至10℃', ...handled, status: '2' },
-    {
-      thirdId: '122',
-      content: '二号收银终端扫码枪失灵',
-      ...handled,
+  const handle = (row: StoredTicket) =>
+    Object.assign(row, {
       status: '2',
-      signStatus: '2',
-      signContent: '扫码枪仍时好时坏',
-    },
-    { thirdId: '111', content: '冰泉天然水连续三天缺货', pictures },
-    {
-      thirdId: '123',
-      content: '冷饮柜门封条脱落',
-      ...handled,
-      status: '3',
-      signStatus: '1',
-      signContent: '已修好，运行正常',
-    },
-  ].map((fields) =>
+      signStatus: UNSIGNED,
+      signContent: '',
+      handleMethod: '已联系维保单位，更换配件后恢复正常',
+      handleFiles: [picture],
+    })
+  const sign = (row: StoredTicket, signStatus: string, signContent: string) =>
+    Object.assign(row, { signStatus, signContent, status: signStatus === SOLVED ? '3' : '2' })
+
+  const reported = [
+    ['121', '冷藏柜温度显示不准，夜间升至10℃'],
+    ['122', '二号收银终端扫码枪失灵'],
+    ['111', '冰泉天然水连续三天缺货'],
+    ['123', '冷饮柜门封条脱落'],
+  ] as const
+  const tickets = reported.map(([thirdId, content], index) =>
     ticket(
       {
         firstId: '1',
-        secondId: fields.thirdId.slice(0, 2),
+        secondId: thirdId.slice(0, 2),
+        thirdId,
         postname: '便利店主管',
-        pictures: [],
-        ...fields,
+        content,
+        pictures: thirdId === '111' ? pictures : [],
       },
-      people.manager.realname,
-      stations[0]!.name,
+      people.manager,
+      stations[0]!,
+      daysAgo(index + 1, '10:20:00'),
     ),
   )
+  const [cold, scanner, , seal] = tickets
+  for (const row of [cold!, scanner!, seal!]) handle(row)
+  sign(scanner!, UNSOLVED!, '扫码枪仍时好时坏')
+  sign(seal!, SOLVED!, '已修好，运行正常')
   const findTicket = (id: unknown) => {
     const found = tickets.find((row) => row.id === String(id))
     if (!found) throw refuse('反馈单不存在或已删除')
@@ -170,7 +208,7 @@ export function rectification({ supervision, organisation, people }: Chain): Han
 
   return under('/dryopapi/supopsrv', {
     ...under('/mgta/reform', {
-      'POST /page': (call) => list(call.body.reformStatusList, call),
+      'POST /page': (call) => accept(paged(list(call.body.reformStatusList, call), call.body)),
       'GET /detail': ({ query }) => accept(find(query.reformId)),
       'POST /sign': ({ body }) => {
         find(body.id).status = TO_RECTIFY
@@ -186,33 +224,38 @@ export function rectification({ supervision, organisation, people }: Chain): Han
       },
     }),
     ...under('/mgta/reform-accept', {
-      'POST /page': (call) => list([call.body.status], call),
+      'POST /page': (call) => {
+        const rows = list([call.body.status], call)
+        const own = rows.filter(({ acceptOptId }) => acceptOptId === call.user.userId)
+        return accept(paged(own, call.body))
+      },
       'GET /detail': ({ query }) => accept(find(query.reformId)),
-      'POST /accept': ({ body }) => {
+      'POST /accept': ({ body, user }) => {
         const row = records.find(({ currentFlow }) => body.flowIds.includes(currentFlow.id))
         if (row?.status !== TO_ACCEPT) return refuse('该问题已验收')
-        row.status = body.status === 'SV_ACCEPT_FLOW_STATUS-2' ? ACCEPTED : REJECTED
+        if (row.acceptOptId !== user.userId) return refuse(`请由${row.acceptOptName}验收`)
+        row.status = body.status === 'SV_ACCEPT_FLOW_STATUS-2' ? ACCEPTED! : REJECTED!
         row.acceptNote = body.acceptNote
         return accept(null, '验收完成')
       },
     }),
     ...under('/mgta/feedback', {
-      'POST /page': ({ body }) =>
-        accept(
-          paged(
-            tickets.filter((row) => row.status === body.status),
-            body,
-          ),
-        ),
+      'POST /page': ({ body, org }) => {
+        const own = tickets.filter(
+          ({ status, orgCode }) => status === body.status && within(org, orgCode),
+        )
+        return accept(paged(own, body))
+      },
       'GET /detail': ({ query }) => accept(findTicket(query.id)),
       'POST /save': ({ body, user, org }) => {
-        tickets.unshift(ticket(body, user.realname, org.name))
+        const row = ticket(body, user, org)
+        tickets.unshift(row)
+        soon(() => handle(row))
         return accept()
       },
       'POST /sign': ({ body }) => {
-        const { signStatus, signContent } = body
-        const status = signStatus === '1' ? '3' : '2'
-        Object.assign(findTicket(body.id), { signStatus, signContent, status })
+        const row = sign(findTicket(body.id), body.signStatus, body.signContent)
+        if (body.signStatus === UNSOLVED) soon(() => handle(row))
         return accept()
       },
     }),

@@ -1,7 +1,21 @@
-import { daysAgo, paged, Reply, under, type Handlers, type Json } from './answers'
+import type {
+  CheckGroup,
+  CheckItem,
+  NearbyStore,
+  PlanItemDetail,
+  PlanItemId,
+  Post,
+  ReformTargets,
+  Visit,
+  VisitedStore,
+  VisitId,
+  VisitState,
+  VisitSummary,
+} from '../src/service/dryopapi/supervisoryManagement/visits.types'
+import { daysAgo, paged, Reply, soon, under, type Handlers } from './answers'
 import type { Chain } from './data/chain'
 import type { Organisation } from './data/organisations'
-import { supervisionBucket } from './data/supervision'
+import { supervisionBucket, type StoredPhotoVisit, type StoredVisit } from './data/supervision'
 
 /** The supervision back end says by itself whether it did what was asked. */
 export const accept = (data: unknown = null, msg = '操作成功') => ({ success: true, msg, data })
@@ -12,8 +26,11 @@ const dictionaries: Record<string, { name: string }[]> = {
   SV_STATION_DISTANCE: [{ name: '500' }],
 }
 
+/** A store has its own records, an office those of its stores. */
+export const within = (org: Organisation, orgCode: string) => orgCode.startsWith(org.code)
+
 /** Who works in an organisation. */
-export const posts = (org: Organisation) =>
+export const posts = (org: Organisation): Post[] =>
   (org.type === '80' ? ['站经理', '营业员', '安全员'] : ['便利店主管', '督导主管']).map(
     (name, index) => ({ id: `${org.id}${index + 1}`, name }),
   )
@@ -33,36 +50,38 @@ export function supervision({ supervision: state, organisation, files }: Chain):
     if (!row) throw refuse('记录不存在或已删除')
     return row
   }
-  const visitOf = ({ actionId }: Json): Json => find(visits, ({ id }) => id === actionId)
-  const photoVisitOf = ({ actionId }: Json): Json =>
+  const visitOf = ({ actionId }: VisitId) => find(visits, ({ id }) => id === actionId)
+  const photoVisitOf = ({ actionId }: VisitId) =>
     find(photoVisits, (row) => row.actionId === actionId)
-  const itemOf = (query: Json): Json =>
-    find(visitOf(query).items, ({ planItemId }: Json) => planItemId === query.planItemId)
+  const itemOf = (query: PlanItemId) =>
+    find(visitOf(query).items, ({ planItemId }) => planItemId === query.planItemId)
   /** The check item under which an issue was found. */
-  const holderOf = (issueId: string): Json =>
+  const holderOf = (issueId: string) =>
     find(
       visits.flatMap(({ items }) => items),
-      ({ issues }) => issues.some(({ id }: Json) => id === issueId),
+      ({ issues }) => issues.some(({ id }) => id === issueId),
     )
 
-  const counted = ({ items }: Json) => items.filter(({ canCheck }: Json) => canCheck === '1')
-  const checked = (row: Json) => counted(row).filter(({ resultCode }: Json) => resultCode)
+  const counted = ({ items }: StoredVisit) => items.filter(({ canCheck }) => canCheck === '1')
+  const checked = (row: StoredVisit) => counted(row).filter(({ resultCode }) => resultCode)
   /** A random visit begins with its first result; there is no clock-in. */
-  const begin = (row: Json) => {
+  const begin = (row: StoredVisit) => {
     if (row.status !== 'SV_ACTION_STATUS-1') return
     row.status = 'SV_ACTION_STATUS-2'
     row.actionTime ||= daysAgo(0)
   }
-  const grouped = (items: Json[]) =>
+  const grouped = <Item extends CheckItem & { firstName: string }>(
+    items: Item[],
+  ): CheckGroup<Item>[] =>
     [...new Set(items.map(({ firstName }) => firstName))].map((firstName) => ({
       firstName,
       items: items.filter((item) => item.firstName === firstName),
     }))
 
-  const summary = (row: Json) => {
-    const issues = row.items.flatMap((item: Json) => item.issues)
-    const itemPoint = row.items.reduce((sum: number, item: Json) => sum + item.itemScore, 0)
-    const lost = issues.reduce((sum: number, issue: Json) => sum + Number(issue.deductPoint), 0)
+  const summary = (row: StoredVisit): VisitSummary => {
+    const issues = row.items.flatMap((item) => item.issues)
+    const itemPoint = row.items.reduce((sum, item) => sum + item.itemScore, 0)
+    const lost = issues.reduce((sum, issue) => sum + Number(issue.deductPoint), 0)
     return {
       actionName: row.actionName,
       stationOrgName: row.station.name,
@@ -74,7 +93,19 @@ export function supervision({ supervision: state, organisation, files }: Chain):
     }
   }
 
-  const shown = ({ station, ...row }: Json) => ({ ...row, stationName: station.name })
+  const row = ({ id, actionName, station, status, cateCode, ...times }: StoredVisit): Visit => ({
+    id,
+    actionName,
+    stationName: station.name,
+    status,
+    cateCode,
+    actionTime: times.actionTime,
+    planEndTime: times.planEndTime,
+  })
+  const photoRow = ({ station, ...visit }: StoredPhotoVisit) => ({
+    ...visit,
+    stationName: station.name,
+  })
 
   return under('/dryopapi/supopsrv', {
     'GET /dictionaries/query': ({ query }) => accept(dictionaries[query.id!] ?? []),
@@ -93,20 +124,22 @@ export function supervision({ supervision: state, organisation, files }: Chain):
     },
 
     ...under('/mgta/plan-action', {
-      'POST /page': ({ body }) => {
+      'POST /page': ({ body, org }) => {
         const statuses = [body.status]
         if (body.status === 'SV_ACTION_STATUS-2') statuses.push('SV_ACTION_STATUS-3')
         const found = visits.filter(
-          ({ status, cateCode }) =>
-            statuses.includes(status) && body.cateCode.split(',').includes(cateCode),
+          ({ status, cateCode, station }) =>
+            statuses.includes(status) &&
+            body.cateCode.split(',').includes(cateCode) &&
+            within(org, station.code),
         )
-        return accept(paged(found.map(shown), body))
+        return accept(paged(found.map(row), body))
       },
       'GET /getStationInfoByActionId': ({ query }) => {
         const { station } = visitOf(query)
         const city = organisation(station.parentCode)!
         const province = organisation(city.parentCode)!
-        return accept({
+        const store: VisitedStore = {
           code: station.code,
           typeName: '加油站',
           name: station.name,
@@ -117,7 +150,8 @@ export function supervision({ supervision: state, organisation, files }: Chain):
           address: `${city.shortName}市${station.shortName.slice(2, -3)}${station.id.slice(-2)}号`,
           longitude: station.longitude,
           latitude: station.latitude,
-        })
+        }
+        return accept(store)
       },
       'GET /getActionTime': ({ query }) => accept(visitOf(query).actionTime || null),
       'POST /start': ({ body }) => {
@@ -132,26 +166,24 @@ export function supervision({ supervision: state, organisation, files }: Chain):
       },
       'GET /getActionInfo': ({ query }) => {
         const row = visitOf(query)
-        return accept({
-          status: row.status,
-          leader: row.leader,
-          passCount: checked(row).length,
-          itemCount: counted(row).length,
-        })
+        const { status, leader } = row
+        const [passCount, itemCount] = [checked(row).length, counted(row).length]
+        return accept({ status, leader, passCount, itemCount } satisfies VisitState)
       },
       'GET /getItemByActionId': ({ query }) => accept(grouped(visitOf(query).items)),
       'GET /getCheckItemInfoNew': ({ query }) => {
         const { items } = visitOf(query)
         const item = itemOf(query)
         const index = items.indexOf(item)
-        return accept({
+        const detail: PlanItemDetail = {
           result: item.resultCode,
           currentIndex: index,
-          previousPlanItemId: items[index - 1]?.planItemId ?? '',
-          nextPlanItemId: items[index + 1]?.planItemId ?? '',
+          previousPlanItemId: items[index - 1]?.planItemId,
+          nextPlanItemId: items[index + 1]?.planItemId,
           issueList: item.issues,
           itemNewInfo: item,
-        })
+        }
+        return accept(detail)
       },
       'POST /item-result-update-status-new': ({ body }) => {
         begin(visitOf(body))
@@ -170,7 +202,7 @@ export function supervision({ supervision: state, organisation, files }: Chain):
         const row = visitOf(body)
         if (checked(row).length < counted(row).length) return refuse('还有未检查的条目')
         const open = row.items.some(
-          ({ resultCode, issues }: Json) => resultCode === 'SV_RESULT-2' && !issues.length,
+          ({ resultCode, issues }) => resultCode === 'SV_RESULT-2' && !issues.length,
         )
         if (open) return refuse('存在问题的条目还没有录入问题')
         row.status = 'SV_ACTION_STATUS-3'
@@ -191,17 +223,18 @@ export function supervision({ supervision: state, organisation, files }: Chain):
       'GET /getReformOrg': ({ query }) => {
         const { station } = visitOf(query)
         const city = organisation(station.parentCode)!
-        return accept({
+        const targets: ReformTargets = {
           reformOrgInfoList: [station, city].map(({ id, code, name }) => ({
             reformOptOrgId: id,
             reformOptOrgCode: code,
             reformOptOrgName: name,
           })),
-        })
+        }
+        return accept(targets)
       },
       'GET /getReformPost': ({ query }) => accept(posts(organisation(query.orgCode!)!)),
       'GET /issue-detail-new': ({ query }) =>
-        accept(holderOf(query.issueId!).issues.find(({ id }: Json) => id === query.issueId)),
+        accept(holderOf(query.issueId!).issues.find(({ id }) => id === query.issueId)),
       'POST /issue-save-new': ({ body }) => {
         itemOf(body).issues.push({ ...body, id: nextId() })
         return accept()
@@ -209,14 +242,14 @@ export function supervision({ supervision: state, organisation, files }: Chain):
       'POST /issue-update-new': ({ body }) => {
         const { issues } = holderOf(body.id)
         Object.assign(
-          issues.find(({ id }: Json) => id === body.id),
+          find(issues, ({ id }) => id === body.id),
           body,
         )
         return accept()
       },
       'POST /issue-remove-new': ({ body }) => {
         const holder = holderOf(body[0])
-        holder.issues = holder.issues.filter(({ id }: Json) => !body.includes(id))
+        holder.issues = holder.issues.filter(({ id }) => !body.includes(id))
         return accept()
       },
     }),
@@ -225,7 +258,12 @@ export function supervision({ supervision: state, organisation, files }: Chain):
       const away = (org: Organisation) =>
         distance(org, Number(body.latitude), Number(body.longitude))
       const nearest = stations.toSorted((a, b) => away(a) - away(b)).slice(0, 6)
-      return accept(nearest.map(({ id, code, name }) => ({ id, orgCode: code, orgName: name })))
+      const stores: NearbyStore[] = nearest.map(({ id, code, name }) => ({
+        id,
+        orgCode: code,
+        orgName: name,
+      }))
+      return accept(stores)
     },
     ...under('/mgta/random', {
       'POST /tempPage': ({ body }) =>
@@ -239,10 +277,10 @@ export function supervision({ supervision: state, organisation, files }: Chain):
       'POST /save': ({ body, user }) => {
         const made = {
           actionName: body.planName,
-          station: organisation(body.auditPositionId),
+          station: organisation(body.auditPositionId)!,
           cateCode: body.cateCode,
           planEndTime: body.endDate,
-          supervisor: user.realname,
+          supervisor: user,
         }
         visits.unshift(visit(made, body.itemNews.length ? body.itemNews : itemsOf('701')))
         return accept(null, '计划已创建')
@@ -253,9 +291,9 @@ export function supervision({ supervision: state, organisation, files }: Chain):
       'POST /reviewPage': ({ body }) => {
         const found = photoVisits.filter(
           ({ status, station }) =>
-            status === body.status && station!.code.startsWith(body.stationCode),
+            status === body.status && station.code.startsWith(body.stationCode),
         )
-        return accept(paged(found.map(shown), body))
+        return accept(paged(found.map(photoRow), body))
       },
       'POST /reviewDetail': ({ body }) => {
         const { shelves, status } = photoVisitOf(body)
@@ -265,23 +303,18 @@ export function supervision({ supervision: state, organisation, files }: Chain):
         const row = photoVisitOf(body)
         row.status = 'SV_ACTION_STATUS-2'
         for (const { id, pics } of body.shelves)
-          find(row.shelves, (shelf: Json) => shelf.id === id).pics = pics
+          find(row.shelves, (shelf) => shelf.id === id).pics = pics
         return accept()
       },
       'POST /reviewSubmit': ({ body }) => {
         const row = photoVisitOf(body)
-        const missing = row.shelves.find(({ pics }: Json) => !pics.length)
+        const missing = row.shelves.find(({ pics }) => !pics?.length)
         if (missing) return refuse(`${missing.shelfName}还没有照片`)
         row.status = 'SV_ACTION_STATUS-4'
-        row.submitted = Date.now()
+        soon(() => state.recognise(row))
         return accept()
       },
-      'POST /reviewReport': ({ body }) => {
-        const row = photoVisitOf(body)
-        // Looking at the photos takes a while.
-        if (row.submitted < Date.now() - 10_000) state.recognise(row as never)
-        return accept(shown(row))
-      },
+      'POST /reviewReport': ({ body }) => accept(photoRow(photoVisitOf(body))),
     }),
   })
 }

@@ -1,7 +1,24 @@
-import { byId, daysAgo, fail, ok, paged, under, type Handlers, type Json } from './answers'
-import { asset, type Chain } from './data/chain'
+import type {
+  EvaluationSheet,
+  OfferedGoods,
+  SheetSupplier,
+} from '../src/service/noil/InvestmentEvaluation'
+import type { Brand, Proposal } from '../src/service/noil/noilProduct'
+import {
+  byId,
+  daysAgo,
+  fail,
+  ok,
+  paged,
+  perOwner,
+  soon,
+  under,
+  type Handlers,
+  type Json,
+} from './answers'
+import { asset, type Chain, type Person } from './data/chain'
 import { drawPacking } from './data/store-goods'
-import { accept } from './supervision'
+import { accept, within } from './supervision'
 
 /** Title, stage, mode (1 by scores, 2 passed or not), days until the end. */
 const plans = [
@@ -46,21 +63,24 @@ const proposed = [
   ]),
 ] as [string, string, string, string, string, string, number][]
 
-const brands = ['清源', '锦禾', '蜀道', '山野集', '途安'].map((brandName, index) => ({
+const brands: Brand[] = ['清源', '锦禾', '蜀道', '山野集', '途安'].map((brandName, index) => ({
   brandId: String(3301 + index),
   brandCode: `PP${3301 + index}`,
   brandName,
 }))
 
+type StoredSheet = EvaluationSheet & { suppliers: (SheetSupplier & { sheetId: string })[] }
+type StoredProposal = Proposal & { planSrc: string; orgCode: string }
+
 const signatures = 'NoilProduct/app/InvestmentEvaluation'
 
 /** Suppliers and what they offer, judged by the chain's people, and new goods that these propose. */
-export function suppliers({ files }: Chain): Handlers {
+export function suppliers({ files, people }: Chain): Handlers {
   const keep = (path: string, type: string, bytes: Uint8Array) =>
     files.set(`goods:${path}`, { type, bytes })
   keep('NoilProduct/requirement/资质证明.pdf', 'application/pdf', asset('manual.pdf'))
 
-  const goodsOf = (supplierId: string, mode: number, done: boolean) =>
+  const goodsOf = (supplierId: string, mode: number, done: boolean): OfferedGoods[] =>
     offers.map(([itemName, itemSpec, specUnit, , price], index) => ({
       barcode: `69${supplierId}00${index + 1}`,
       itemName,
@@ -89,73 +109,88 @@ export function suppliers({ files }: Chain): Handlers {
       ),
     }))
 
-  const sheets = plans.map(([title, flag, mode, days], place) => {
-    const sheetId = String(5501 + place)
-    return {
-      sheetId,
-      title,
-      releaseTime: daysAgo(10 - days, '09:00:00'),
-      deadline: daysAgo(-days, '18:00:00'),
-      // "0" and "1": not yet judged.
-      status: flag < 2 ? String(flag) : '2',
-      flag,
-      mode,
-      qianming: '',
-      suppliers: firms.map((supplierName, index): Json => {
-        const supplierId = `${sheetId}${index + 1}`
-        return {
-          sheetId,
-          supplierId,
-          supplierName,
-          items: [
-            {
-              requiredName: '企业资质',
-              requiredExplain: '提供营业执照、食品生产许可证及近一年检测报告',
-              answer: '证照齐全，检测报告见附件',
-              items: [
-                {
-                  name: '资质证明.pdf',
-                  url: 'https://supplier.quellin.example/资质证明.pdf',
-                  code: 'NoilProduct/requirement/资质证明.pdf',
-                },
-              ],
-            },
-            {
-              requiredName: '配送能力',
-              requiredExplain: '48小时内送达中央仓',
-              answer: '自有冷链车12辆，次日达',
-              items: [],
-            },
-          ],
-          items2: goodsOf(supplierId, mode, flag > 1),
-        }
-      }),
-    }
-  })
-  const sheetOf = (sheetId: string) => {
-    const sheet = sheets.find((sheet) => sheet.sheetId === sheetId)
+  /** By staff number, as everybody judges for themselves. */
+  const sheetsOf = perOwner(() =>
+    plans.map(([title, flag, mode, days], place): StoredSheet => {
+      const sheetId = String(5501 + place)
+      return {
+        sheetId,
+        title,
+        releaseTime: daysAgo(10 - days, '09:00:00'),
+        deadline: daysAgo(-days, '18:00:00'),
+        // "0" and "1": not yet judged.
+        status: flag < 2 ? String(flag) : '2',
+        flag,
+        mode,
+        qianming: '',
+        suppliers: firms.map((supplierName, index) => {
+          const supplierId = `${sheetId}${index + 1}`
+          return {
+            sheetId,
+            supplierId,
+            supplierName,
+            items: [
+              {
+                requiredName: '企业资质',
+                requiredExplain: '提供营业执照、食品生产许可证及近一年检测报告',
+                answer: '证照齐全，检测报告见附件',
+                items: [
+                  {
+                    name: '资质证明.pdf',
+                    url: 'https://supplier.quellin.example/资质证明.pdf',
+                    code: 'NoilProduct/requirement/资质证明.pdf',
+                  },
+                ],
+              },
+              {
+                requiredName: '配送能力',
+                requiredExplain: '48小时内送达中央仓',
+                answer: '自有冷链车12辆，次日达',
+                items: [],
+              },
+            ],
+            items2: goodsOf(supplierId, mode, flag > 1),
+          }
+        }),
+      }
+    }),
+  )
+  const sheetOf = ({ staffENo }: Person, sheetId: string) => {
+    const sheet = sheetsOf(staffENo).find((sheet) => sheet.sheetId === sheetId)
     if (!sheet) throw fail('1', '评议单不存在')
     return sheet
   }
   /** Takes what the evaluator changed; answers whether every goods has been judged. */
-  const update = (list: Json[]) => {
-    const sheet = sheetOf(list[0].sheetId)
-    const isJudged = ({ items }: Json) =>
-      items.every(({ scoring, conclusion }: Json) => scoring || conclusion)
+  const update = (user: Person, list: StoredSheet['suppliers']) => {
+    const sheet = sheetOf(user, list[0]!.sheetId)
+    const isJudged = ({ items }: OfferedGoods) =>
+      items.every(({ scoring, conclusion }) => scoring || conclusion)
     sheet.suppliers = list.map((supplier) => ({
       ...supplier,
-      items2: supplier.items2.map((goods: Json) => ({
+      items2: supplier.items2?.map((goods) => ({
         ...goods,
         status: isJudged(goods) ? '1' : '0',
       })),
     }))
-    const judged = list.every(({ items2 }) => items2.every(isJudged))
+    sheet.status = '1'
+    const judged = list.every(({ items2 = [] }) => items2.every(isJudged))
     return { sheet, judged }
+  }
+  /** A sheet waits for its signature before it is under way. */
+  const proceed = (sheet: EvaluationSheet) => {
+    if (sheet.qianming && sheet.status === '1') sheet.flag = 1
+  }
+  const sign = ({ staffENo }: Person) => {
+    // One signature stands under everything that isn't judged yet.
+    for (const sheet of sheetsOf(staffENo).filter(({ flag }) => !flag)) {
+      sheet.qianming = '已签名'
+      proceed(sheet)
+    }
   }
 
   let lastId = 9900
-  const proposals: Json[] = proposed.map(
-    ([pluName, pluSpec, pluUnit, shape, sugPrice, planSrc, dataStatus], index) => {
+  const proposals = proposed.map(
+    ([pluName, pluSpec, pluUnit, shape, sugPrice, planSrc, dataStatus], index): StoredProposal => {
       const attachUrl = `NoilProduct/app/goods/${shape}${index}.svg`
       const bytes = Buffer.from(drawPacking(shape, String(40 * index)))
       keep(attachUrl, 'image/svg+xml', bytes)
@@ -175,86 +210,87 @@ export function suppliers({ files }: Chain): Handlers {
         coPluPlanAttachList: index === 3 ? [] : [{ attachUrl }],
         dataStatus,
         planSrc,
-        createTime: daysAgo(index, '11:25:00'),
+        orgCode: (planSrc === '3' ? people.manager : people.supervisor).orgCode,
+        createTime: daysAgo(index + 1, '11:25:00'),
       }
     },
   )
-  const unsubmitted = (id: unknown) => {
+  const unsubmitted = (id: unknown): StoredProposal => {
     const row = byId(proposals, id)
     if (row.dataStatus !== 4) throw fail('1', '只能操作未提交的新品')
     return row
-  }
-  const sign = () => {
-    // One signature stands under everything that isn't judged yet.
-    for (const sheet of sheets) if (!sheet.flag) sheet.qianming = '已签名'
   }
   const done = (data: unknown = null, msg?: string) => ({ ...ok(data, msg), isSuccess: true })
 
   return {
     ...under('/procuremgtapi/bc-procurescm/cmbAppraiseScore', {
-      'POST /pageQuery': ({ body }) => {
+      'POST /pageQuery': ({ body, user }) => {
         const { flag: stage, title: text = '' } = body.params
-        const found = sheets
+        const found = sheetsOf(user.staffENo)
           .filter(({ flag, title }) => flag === stage && title.includes(text))
           .map(({ suppliers: _, ...sheet }) => sheet)
         return ok({ ...paged(found, body), total: found.length })
       },
-      'POST /get': ({ body }) => ok(sheetOf(body.params.sheetId).suppliers),
-      'POST /saves': ({ body }) => {
-        const { sheet } = update(body)
-        Object.assign(sheet, { flag: 1, status: '1' })
+      'POST /get': ({ body, user }) => ok(sheetOf(user, body.params.sheetId).suppliers),
+      'POST /saves': ({ body, user }) => {
+        proceed(update(user, body).sheet)
         return ok()
       },
-      'POST /commit': ({ body }) => {
-        const { sheet, judged } = update(body)
-        Object.assign(sheet, judged ? { flag: 2, status: '2' } : { flag: 1, status: '1' })
+      'POST /commit': ({ body, user }) => {
+        const { sheet, judged } = update(user, body)
+        if (!sheet.qianming) return fail('1', '请先签名')
+        if (judged) Object.assign(sheet, { flag: 2, status: '2' })
+        else proceed(sheet)
         return ok()
       },
     }),
 
     ...under('/dryopapi/bc-dproddp', {
-      'POST /coPluPlan/appSearch': ({ body }) => {
-        const found = proposals.filter((row) =>
+      'POST /coPluPlan/appSearch': ({ body, org }) => {
+        const meets = (row: Json) =>
           body.condition.every(({ field, operation, value }: Json) =>
             operation === 'LIKE'
               ? row[field].includes(value.slice(1, -1))
               : String(row[field]) === value,
-          ),
-        )
+          )
+        const found = proposals.filter((row) => within(org, row.orgCode) && meets(row))
         return done(paged(found, body))
       },
       'POST /coPluPlan/appSubmit': ({ body }) => {
-        unsubmitted(body.id).dataStatus = 5
+        const row = unsubmitted(body.id)
+        row.dataStatus = 5
+        soon(() => (row.dataStatus = 0))
         return done()
       },
       'POST /coPluPlan/appDelete': ({ body }) => {
         proposals.splice(proposals.indexOf(unsubmitted(body.id)), 1)
         return done()
       },
-      'POST /coPluPlan/appSave': ({ body }) => {
-        proposals.unshift({ ...body, id: ++lastId, createTime: daysAgo(0) })
+      'POST /coPluPlan/appSave': ({ body, org }) => {
+        proposals.unshift({ ...body, id: ++lastId, orgCode: org.code, createTime: daysAgo(0) })
         return done()
       },
       'POST /coPluPlan/brand/search': () => done({ rows: brands, totalRows: brands.length }),
-      'POST /obsFileManager/upload': ({ body: { fileName, content, fileSavePath } }) => {
+      'POST /obsFileManager/upload': ({ body: { fileName, content, fileSavePath }, user }) => {
         const [head, data] = content.split(',')
         keep(
           `${fileSavePath}/${fileName}`,
           head.slice(5).split(';')[0],
           Buffer.from(data, 'base64'),
         )
-        if (fileSavePath === signatures) sign()
+        if (fileSavePath === signatures) sign(user)
         return done(null, '上传成功')
       },
       'POST /obsFileManager/download': ({ body }) => {
         const file = files.get(`goods:${body.fileSavePath}/${body.fileName}`)
         if (!file) return fail('1', '文件不存在')
-        return done(`data:${file.type};base64,${Buffer.from(file.bytes).toString('base64')}`)
+        const content = `data:${file.type};base64,${Buffer.from(file.bytes).toString('base64')}`
+        return done({ content })
       },
     }),
 
-    'POST /dryopapi/supopsrv/mgta/file/upload': () => {
-      sign()
+    'POST /dryopapi/supopsrv/mgta/file/upload': ({ user }) => {
+      sign(user)
       return accept()
     },
   }

@@ -1,7 +1,23 @@
-import { daysAgo, ok, paged, under, type Call, type Handlers, type Json } from './answers'
+import type {
+  Policy,
+  PolicyRow,
+  StoreWarning,
+  StoreWarningRow,
+} from '../src/service/dryopapi/supervisoryManagement/follow-up.types'
+import type {
+  Inspection,
+  InspectionNotice,
+} from '../src/service/dryopapi/supervisoryManagement/visits.types'
+import type {
+  GoodsWarning,
+  OrderLine,
+  PlanWarning,
+  WarningTask,
+} from '../src/service/dryopapi/supervisoryManagement/warnings.types'
+import { daysAgo, ok, paged, perOwner, under, type Call, type Handlers } from './answers'
 import { asset, type Chain } from './data/chain'
 import { supervisionBucket } from './data/supervision'
-import { accept, posts, refuse } from './supervision'
+import { accept, posts, refuse, within } from './supervision'
 
 const orderWarnings = [
   '本月饮料类采购计划完成率仅62%，低于时间进度18个百分点。',
@@ -25,6 +41,12 @@ const policies = [
 
 const inspections = ['三季度便利店明查', '食品安全专项明查', '节前服务明查']
 
+type StoredPlanWarning = WarningTask & PlanWarning & { status: string; attachmentUrl: string[] }
+type StoredGoodsWarning = WarningTask & GoodsWarning & { orgCode: string }
+type StoredPolicy = PolicyRow & Policy
+type StoredWarning = StoreWarningRow & StoreWarning & { orgCode: string }
+type StoredNotice = InspectionNotice & Inspection
+
 /** What the back end tells stores about their plans, goods and orders, and what they answer. */
 export function warnings({ supervision, organisation, store, files }: Chain): Handlers {
   const { stations, itemsOf, nextId } = supervision
@@ -35,16 +57,16 @@ export function warnings({ supervision, organisation, store, files }: Chain): Ha
     bytes: asset('manual.pdf'),
   })
 
-  const find = (rows: Json[], id: unknown): Json => {
+  const find = <Row extends { id: string }>(rows: Row[], id: unknown) => {
     const row = rows.find((row) => row.id === String(id))
     if (!row) throw refuse('记录不存在或已删除')
     return row
   }
   /** A store sees its own, an office those of its stores. */
-  const seen = (rows: Json[], { org }: Call) =>
-    rows.filter(({ orgCode }) => orgCode.startsWith(org.code))
+  const seen = <Row extends { orgCode: string }>(rows: Row[], { org }: Call) =>
+    rows.filter(({ orgCode }) => within(org, orgCode))
 
-  const offered = (from: number, to: number, text: string) =>
+  const offered = (from: number, to: number, text: string): OrderLine[] =>
     goods
       .slice(from, to)
       .filter(({ pluName }) => pluName.includes(text))
@@ -54,26 +76,34 @@ export function warnings({ supervision, organisation, store, files }: Chain): Ha
         pluName,
         unitName: packName,
       }))
-  const save = (lines: Json[]) =>
-    lines.every(({ stationCode }) => stationCode)
-      ? accept(null, `已提交${lines.length}种商品`)
-      : refuse('请选择门店')
+  /** By store: the order limits that it was given, and the goods that it can lose. */
+  const limits = perOwner(() => new Map<string, Partial<OrderLine>>())
+  const assortment = perOwner(
+    () => new Set(goods.slice(18, 22).map(({ pluCode }): string => pluCode)),
+  )
+  const save = (lines: OrderLine[], keep: (line: OrderLine, store: string) => unknown) => {
+    if (!lines.every(({ stationCode }) => stationCode)) return refuse('请选择门店')
+    for (const line of lines) keep(line, line.stationCode!)
+    return accept(null, `已提交${lines.length}种商品`)
+  }
 
   const planWarnings = (name: string, code: string, texts: string[]) =>
-    Array.from({ length: 18 }, (_, index) => {
+    Array.from({ length: 18 }, (_, index): StoredPlanWarning => {
       // The first store has one of every kind.
       const station = stations[Math.max(0, index - 3)]!
       const answered = index % 5 === 2
       return {
         id: nextId(),
         name,
-        code: `${code}${daysAgo(index).slice(2, 10).replaceAll('-', '')}${10 + index}`,
+        code: `${code}${daysAgo(index + 1)
+          .slice(2, 10)
+          .replaceAll('-', '')}${10 + index}`,
         status: answered ? '2' : '1',
-        actionTime: index % 4 === 1 ? '' : daysAgo(index, '08:00:00'),
-        createTime: daysAgo(index, '07:30:00'),
+        actionTime: index % 4 === 1 ? '' : daysAgo(index + 1, '08:00:00'),
+        createTime: daysAgo(index + 1, '07:30:00'),
         orgCode: station.code,
         orgName: station.name,
-        warningInformation: texts[index % 3],
+        warningInformation: texts[index % 3]!,
         causeAnalysis: answered ? '连续阴雨，客流减少三成' : '',
         improvementMeasures: answered ? '调整订货结构，增加热饮与雨具' : '',
         auditPositionId: answered ? posts(station)[1]!.id : '',
@@ -82,7 +112,7 @@ export function warnings({ supervision, organisation, store, files }: Chain): Ha
       }
     })
 
-  const planHandlers = (rows: Json[]): Handlers => ({
+  const planHandlers = (rows: StoredPlanWarning[]): Handlers => ({
     'POST /page': (call) =>
       accept(
         paged(
@@ -100,20 +130,22 @@ export function warnings({ supervision, organisation, store, files }: Chain): Ha
     },
   })
 
-  const itemWarnings: Json[] = Array.from({ length: 6 }, (_, index) => {
+  const itemWarnings = Array.from({ length: 6 }, (_, index): StoredGoodsWarning => {
     const station = stations[Math.floor(index / 3)]!
     const done = index % 3 === 2
     return {
       id: nextId(),
-      name: ['滞销商品预警', '临期商品预警', '负毛利商品预警'][index % 3],
-      code: `DP${daysAgo(index).slice(2, 10).replaceAll('-', '')}0${index + 1}`,
+      name: ['滞销商品预警', '临期商品预警', '负毛利商品预警'][index % 3]!,
+      code: `DP${daysAgo(index + 1)
+        .slice(2, 10)
+        .replaceAll('-', '')}0${index + 1}`,
       status: done ? '2' : '1',
-      actionTime: daysAgo(index, '08:00:00'),
-      createTime: daysAgo(index, '07:30:00'),
-      dataDate: daysAgo(index + 1).slice(0, 10),
+      actionTime: daysAgo(index + 1, '08:00:00'),
+      createTime: daysAgo(index + 1, '07:30:00'),
+      dataDate: daysAgo(index + 2).slice(0, 10),
       orgCode: station.code,
       storeName: station.name,
-      alertInfo: index === 1 ? null : '近30天销量为0，库存金额超过500元',
+      alertInfo: index === 1 ? undefined : '近30天销量为0，库存金额超过500元',
       goods: goods.slice(3 * index, 3 * index + 2).map(({ pluCode, pluName }) => ({
         goodsCode: pluCode,
         goodsName: pluName,
@@ -123,52 +155,61 @@ export function warnings({ supervision, organisation, store, files }: Chain): Ha
     }
   })
 
-  const notices = policies.map(([policyTitle, policyContent], index) => ({
-    id: nextId(),
-    status: index === 2 ? '1' : '0',
-    policyTitle,
-    policyCode: `ZC26${String(index + 11).padStart(3, '0')}`,
-    createOrgname: '四川分公司',
-    createTime: daysAgo(2 * index + 1, '10:00:00'),
-    policyContent,
-    attachments: index
-      ? []
-      : [{ path: 'policy', fileOldName: '夏季饮料陈列标准.pdf', filename: 'policy/display.pdf' }],
-    feedback: index === 2 ? '已组织全员学习并落实到班组' : '',
-  }))
+  /** By user, as everybody reads them for themselves. */
+  const notices = perOwner(() =>
+    policies.map(([policyTitle, policyContent], index): StoredPolicy => ({
+      id: nextId(),
+      status: index === 2 ? '1' : '0',
+      policyTitle: policyTitle!,
+      policyCode: `ZC26${String(index + 11).padStart(3, '0')}`,
+      createOrgname: '四川分公司',
+      createTime: daysAgo(2 * index + 1, '10:00:00'),
+      policyContent: policyContent!,
+      attachments: index
+        ? []
+        : [{ fileOldName: '夏季饮料陈列标准.pdf', filename: 'policy/display.pdf' }],
+      feedback: index === 2 ? '已组织全员学习并落实到班组' : '',
+    })),
+  )
 
-  const illegal: Json[] = [0, 1, 2].map((index) => ({
+  const illegal = [0, 1, 2].map((index): StoredWarning => ({
     id: nextId(),
     feedbackStatus: index === 2 ? '1' : '0',
-    createUser: ['冷柜温度异常', '价签缺失', '消防通道堆放商品'][index],
+    createUser: ['冷柜温度异常', '价签缺失', '消防通道堆放商品'][index]!,
+    orgCode: stations[0]!.code,
     stationName: stations[0]!.name,
-    warnTime: daysAgo(index, '14:20:00'),
+    warnTime: daysAgo(index + 1, '14:20:00'),
     warnContent: [
       '冷柜温度连续2小时高于8℃。',
       '饮料货架有6处价签缺失。',
       '后门消防通道堆放饮用水。',
-    ][index],
+    ][index]!,
     auditStatus: index === 1 ? '2' : '',
     auditContent: index === 1 ? '照片未显示整改后的货架，请补充说明' : '',
     warnPic: index ? picture : '',
     feedback: index === 2 ? '已清理并安排每日巡查' : '',
   }))
 
-  const inspectionNotices: Json[] = inspections.map((planName, index) => {
-    const items = itemsOf(index === 1 ? '702' : '701')
-    const points = (rows: Json[]) => rows.reduce((sum, { itemScore }) => sum + itemScore, 0)
-    return {
-      id: nextId(),
-      planName,
-      itemPoint: points(items),
-      planBeginTime: daysAgo(3 * index - 5, '09:00:00'),
-      receiveStatus: index === 2 ? 1 : 0,
-      itemLeveledVOList: [...new Set(items.map(({ firstName }) => firstName))].map((firstName) => {
-        const own = items.filter((item) => item.firstName === firstName)
-        return { firstName, firstPoint: points(own), items: own }
-      }),
-    }
-  })
+  const inspectionNotices = perOwner(() =>
+    inspections.map((planName, index): StoredNotice => {
+      const items = itemsOf(index === 1 ? '702' : '701')
+      const points = (rows: { itemScore: number }[]) =>
+        rows.reduce((sum, { itemScore }) => sum + itemScore, 0)
+      return {
+        id: nextId(),
+        planName,
+        itemPoint: points(items),
+        planBeginTime: daysAgo(3 * index - 5, '09:00:00'),
+        receiveStatus: index === 2 ? 1 : 0,
+        itemLeveledVOList: [...new Set(items.map(({ firstName }) => firstName))].map(
+          (firstName) => {
+            const own = items.filter((item) => item.firstName === firstName)
+            return { firstName, firstPoint: points(own), items: own }
+          },
+        ),
+      }
+    }),
+  )
 
   return {
     ...under('/dryopapi/supopsrv/mgta', {
@@ -188,28 +229,33 @@ export function warnings({ supervision, organisation, store, files }: Chain): Ha
       }),
 
       ...under('/policy', {
-        'POST /feedbackPage': ({ body }) =>
-          accept(
+        'POST /feedbackPage': ({ body, user }) => {
+          const own = notices(user.userId)
+          return accept(
             paged(
-              notices.filter(({ status }) => status === String(body.received)),
+              own.filter(({ status }) => status === String(body.received)),
               body,
             ),
-          ),
-        'POST /getUserPolicy': ({ body }) => accept(find(notices, body.policyUserId)),
-        'POST /receive': ({ body }) => {
-          Object.assign(find(notices, body.id), { status: '1', feedback: body.feedback })
+          )
+        },
+        'POST /getUserPolicy': ({ body, user }) =>
+          accept(find(notices(user.userId), body.policyUserId)),
+        'POST /receive': ({ body, user }) => {
+          Object.assign(find(notices(user.userId), body.id), {
+            status: '1',
+            feedback: body.feedback,
+          })
           return accept(null, '反馈成功')
         },
       }),
 
       ...under('/illegal', {
-        'POST /warnPage': ({ body }) =>
-          accept(
-            paged(
-              illegal.filter((row) => row.feedbackStatus === String(body.feedbackStatus)),
-              body,
-            ),
-          ),
+        'POST /warnPage': (call) => {
+          const rows = seen(illegal, call).filter(
+            ({ feedbackStatus }) => feedbackStatus === String(call.body.feedbackStatus),
+          )
+          return accept(paged(rows, call.body))
+        },
         'POST /warnDetail': ({ body }) => accept(find(illegal, body.id)),
         'POST /feedbackWarn': ({ body }) => {
           Object.assign(find(illegal, body.id), { feedbackStatus: '1', feedback: body.feedback })
@@ -218,33 +264,60 @@ export function warnings({ supervision, organisation, store, files }: Chain): Ha
       }),
 
       ...under('/plan-action', {
-        'POST /mingchaPage': ({ body }) =>
-          accept(
+        'POST /mingchaPage': ({ body, user }) => {
+          const own = inspectionNotices(user.userId)
+          return accept(
             paged(
-              inspectionNotices.filter((row) => row.receiveStatus === body.receiveStatus),
+              own.filter(({ receiveStatus }) => receiveStatus === body.receiveStatus),
               body,
             ),
-          ),
-        'GET /mingchaDetail': ({ query }) => accept(find(inspectionNotices, query.noticeId)),
-        'POST /mingchaReceive': ({ body }) => {
-          const row = find(inspectionNotices, body.noticeId)
-          row.receiveStatus = 1
+          )
+        },
+        'GET /mingchaDetail': ({ query, user }) =>
+          accept(find(inspectionNotices(user.userId), query.noticeId)),
+        'POST /mingchaReceive': ({ body, user }) => {
+          find(inspectionNotices(user.userId), body.noticeId).receiveStatus = 1
           return accept({ receiveStatus: 1 }, '已读')
         },
       }),
 
       ...under('/ordergoods', {
-        'POST /getAdjustPlu': ({ body }) => accept(offered(8, 18, body.pluInfo)),
-        'POST /saveBound': ({ body }) => save(body),
-        'POST /saveAdjust': ({ body }) => save(body),
+        'POST /getAdjustPlu': ({ body }) =>
+          accept(
+            offered(8, 22, body.pluInfo).filter(
+              ({ pluCode }) => !assortment(body.orgCode).has(pluCode),
+            ),
+          ),
+        'POST /saveBound': ({ body }) => {
+          const wrong = body.find(
+            ({ settingMax, settingMin }: OrderLine) => settingMax! < settingMin!,
+          )
+          if (wrong) return refuse(`${wrong.pluName}的订货上限低于订货下限`)
+          return save(body, ({ pluCode, settingMax, settingMin }, store) =>
+            limits(store).set(pluCode, { settingMax, settingMin }),
+          )
+        },
+        'POST /saveAdjust': ({ body }) =>
+          save(body, ({ pluCode, settingStutas }, store) =>
+            settingStutas === '1'
+              ? assortment(store).delete(pluCode)
+              : assortment(store).add(pluCode),
+          ),
       }),
     }),
     'GET /dryopapi/supopsrv/mgtb/userinfo/getPostByOrgCode': ({ query }) =>
       accept(posts(organisation(query.orgCode!)!)),
 
     ...under('/cstoreopapi/bc-procure', {
-      'POST /orderGoodsParamWarn/getParamWarnList': ({ body }) => ok(offered(0, 8, body.pluCode)),
-      'POST /shoppingCart/shoppingCartList': ({ body }) => ok(offered(18, 22, body.plu)),
+      'POST /orderGoodsParamWarn/getParamWarnList': ({ body }) =>
+        ok(
+          offered(0, 8, body.pluCode).map((line) => ({
+            ...line,
+            ...limits(body.orgCode).get(line.pluCode),
+          })),
+        ),
+      'POST /shoppingCart/shoppingCartList': ({ body }) =>
+        ok(offered(8, 22, body.plu).filter(({ pluCode }) => assortment(body.orgCode).has(pluCode))),
     }),
   }
 }

@@ -25,9 +25,18 @@ async function choosePicture(page: Page, tap: () => Promise<void>) {
   await (await chooser).setFiles(picture)
 }
 
+/** Under the first sheet. */
+async function signWithPicture(page: Page) {
+  await page.getByText('待签名').click()
+  await choosePicture(page, () => page.getByRole('radio', { name: '上传签名' }).click())
+}
+
 test('a supplier is submitted once all its goods are scored', async ({ app, page }) => {
   await app.open(`${evaluation}/index`, { user: 'supervisor' })
   await page.getByLabel('展开').first().click()
+  await signWithPicture(page)
+  await page.getByLabel('展开').first().click()
+  await expect(page.getByText('已签名')).toBeVisible()
   await page.getByText('成都清源饮品有限公司').click()
   await press(page, '提交')
   await expect(page.getByText('有商品还未评议，不能提交')).toBeVisible()
@@ -85,8 +94,7 @@ test('an evaluator signs with a finger or with a picture', async ({ app, page })
     answers: { [upload]: { success: false } },
   })
   await page.getByLabel('展开').first().click()
-  await page.getByText('待签名').click()
-  await choosePicture(page, () => page.getByRole('radio', { name: '上传签名' }).click())
+  await signWithPicture(page)
   await expect(page.getByText('附件上传失败！')).toBeVisible()
   await page.getByText('确定', { exact: true }).click()
 

@@ -1,10 +1,51 @@
-import { daysAgo, type Json } from '../answers'
+import type {
+  Issue,
+  ItemInformation,
+  PhotoVisit,
+  PlanItem,
+  RecognisedShelf,
+  Shelf,
+  Template,
+  TemplateItem,
+  Visit,
+} from '../../src/service/dryopapi/supervisoryManagement/visits.types'
+import { daysAgo } from '../answers'
 import type { StoredFile } from './chain'
 import type { Organisation } from './organisations'
 import type { Person } from './people'
 
 /** Where the supervision back end keeps its files. */
 export const supervisionBucket = 'vudez-noil-supopsrv-pre'
+
+/** What a template checks. */
+interface CatalogueItem extends TemplateItem, ItemInformation {
+  firstName: string
+  canCheck: string
+  itemContent: string
+}
+
+export interface VisitedItem extends CatalogueItem, PlanItem {
+  issues: StoredIssue[]
+}
+
+export interface StoredIssue extends Issue {
+  id: string
+  deductPoint?: number | string
+}
+
+export interface StoredVisit extends Omit<Visit, 'stationName'> {
+  station: Organisation
+  supervisor: Person
+  /** "0": the supervisor doesn't lead the checking group. */
+  leader: string
+  items: VisitedItem[]
+}
+
+export interface StoredPhotoVisit extends Omit<PhotoVisit, 'stationName'> {
+  station: Organisation
+  checkUsername: string
+  shelves: (Shelf & RecognisedShelf)[]
+}
 
 /** By class: second and third class, what to check, the standard, its points; 0 takes none. */
 const catalogue: Record<string, [string, string, string, string, number][]> = {
@@ -34,13 +75,13 @@ const handling: Record<string, string> = {
   人员服务: '站经理组织培训，次日复查',
 }
 
-const templates = [
+const templates: (Template & { classes: string[] })[] = [
   { id: '701', tempName: '便利店标准检查', tempCode: 'MB2601', classes: Object.keys(catalogue) },
   { id: '702', tempName: '食品安全专项', tempCode: 'MB2602', classes: ['食品安全'] },
   { id: '703', tempName: '陈列与形象抽查', tempCode: 'MB2603', classes: ['门店形象', '商品陈列'] },
 ]
 
-const checkItems: Json[] = Object.entries(catalogue).flatMap(([firstName, items], group) =>
+const checkItems: CatalogueItem[] = Object.entries(catalogue).flatMap(([firstName, items], group) =>
   items.map(([secondName, thirdName, itemContent, itemStandard, score], index) => ({
     itemId: `${8100 + 10 * group + index}`,
     firstName,
@@ -57,8 +98,10 @@ const checkItems: Json[] = Object.entries(catalogue).flatMap(([firstName, items]
   })),
 )
 
-const unchecked = () => ({ resultCode: '' })
-const passed = () => ({ resultCode: 'SV_RESULT-1' })
+type Found = (item: CatalogueItem) => Pick<VisitedItem, 'resultCode'> & Partial<VisitedItem>
+
+const unchecked: Found = () => ({ resultCode: '' })
+const passed: Found = () => ({ resultCode: 'SV_RESULT-1' })
 
 /** Inspections of the stores: planned, random and by photos, with what they found. */
 export function createSupervision(
@@ -83,26 +126,30 @@ export function createSupervision(
   }
 
   /** A visit with its check items; `issues` of an item are what the supervisor found there. */
-  const visit = (fields: Json, items: Json[], result: (item: Json) => Json = unchecked) => ({
+  const visit = (
+    fields: Pick<StoredVisit, 'actionName' | 'station' | 'planEndTime'> & Partial<StoredVisit>,
+    items: CatalogueItem[],
+    result = unchecked,
+  ): StoredVisit => ({
     id: nextId(),
     status: 'SV_ACTION_STATUS-1',
     cateCode: 'SV_CATE-1',
     actionTime: '',
     leader: '1',
-    supervisor: supervisor.realname,
+    supervisor,
     ...fields,
     items: items.map((item) => ({
       ...item,
       planItemId: nextId(),
-      issues: [] as Json[],
+      issues: [],
       ...result(item),
     })),
   })
 
   const passedWithIssue =
-    (station: Organisation) =>
-    ({ thirdName }: Json) => {
-      if (thirdName !== '排面') return passed()
+    (station: Organisation): Found =>
+    (item) => {
+      if (item.thirdName !== '排面') return passed(item)
       return {
         resultCode: 'SV_RESULT-2',
         issues: [
@@ -127,9 +174,9 @@ export function createSupervision(
   const planned = (
     place: number,
     actionName: string,
-    fields: Json,
-    result?: (item: Json) => Json,
-  ) => visit({ actionName, station: stations[place], ...fields }, itemsOf('701'), result)
+    fields: Pick<StoredVisit, 'planEndTime'> & Partial<StoredVisit>,
+    result?: Found,
+  ) => visit({ actionName, station: stations[place]!, ...fields }, itemsOf('701'), result)
 
   const visits = [
     planned(0, '城区便利店月度督导', { planEndTime: daysAgo(-3, '23:59:59') }),
@@ -146,7 +193,7 @@ export function createSupervision(
         actionTime: daysAgo(0, '08:46:20'),
         planEndTime: daysAgo(-3, '23:59:59'),
       },
-      ({ firstName }) => (firstName === '门店形象' ? passed() : unchecked()),
+      (item) => (item.firstName === '门店形象' ? passed(item) : unchecked(item)),
     ),
     planned(
       4,
@@ -186,7 +233,7 @@ export function createSupervision(
     visit(
       {
         actionName: '投诉回访',
-        station: stations[6],
+        station: stations[6]!,
         cateCode: 'SV_CATE-3',
         planEndTime: daysAgo(0, '23:59:59'),
       },
@@ -195,7 +242,7 @@ export function createSupervision(
     visit(
       {
         actionName: '冷藏柜突击检查',
-        station: stations[1],
+        station: stations[1]!,
         cateCode: 'SV_CATE-3',
         status: 'SV_ACTION_STATUS-4',
         actionTime: daysAgo(6, '16:12:30'),
@@ -215,11 +262,15 @@ export function createSupervision(
     pics,
     comparisonChat: '',
   })
-  const photoVisit = (place: number, status: string, fields: Json = {}) => ({
+  const photoVisit = (
+    place: number,
+    status: string,
+    fields: Partial<StoredPhotoVisit> = {},
+  ): StoredPhotoVisit => ({
     actionId: nextId(),
     planName: '货架陈列AI检查',
     status,
-    station: stations[place],
+    station: stations[place]!,
     beginDate: daysAgo(2).slice(0, 10),
     endDate: daysAgo(-2).slice(0, 10),
     checkUsername: manager.realname,
@@ -228,8 +279,8 @@ export function createSupervision(
   })
 
   /** Marks the goods that were recognised on each shelf. */
-  const recognise = (done: ReturnType<typeof photoVisit>) =>
-    done.shelves.forEach((shelf: Json, index: number) => {
+  const recognise = ({ shelves }: StoredPhotoVisit) =>
+    shelves.forEach((shelf, index) => {
       shelf.comparisonChat = `recognised/${shelf.id}.svg`
       keep(shelf.comparisonChat, drawShelf(index + 1, true))
     })
