@@ -1,4 +1,5 @@
 import { appConfig } from '@/config/app-config'
+import { pick } from '@/config/utils/records'
 import {
   httpRequest,
   type ApiResponse,
@@ -76,10 +77,7 @@ export class BaseService<Extra = unknown> {
     ...fields: (keyof Query & string)[]
   ) {
     return <T = Data>(query: Query): Promise<ApiResponse<T> & Extra> =>
-      this.request({
-        url: path,
-        data: Object.fromEntries(fields.map((field) => [field, query[field]])),
-      })
+      this.request({ url: path, data: pick(query, ...fields) })
   }
 
   /** The argument is the JSON body. Some answers carry fields of their own beside data. */

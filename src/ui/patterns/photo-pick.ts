@@ -1,5 +1,5 @@
 import type { LocalFile } from '@/platform/files'
-import { usePageView } from '@/context'
+import { announceFailure, Refusal, usePageView } from '@/context'
 import { chooseImages, type MediaSource } from '@/platform/camera'
 import { showModal } from '@/platform/dialogs'
 
@@ -28,7 +28,14 @@ export function usePhotoPick<P extends Photo>(options: PhotoPick<P>) {
   const view = usePageView()
 
   return async function pick(room = Infinity): Promise<P[]> {
-    const { store, sources = ['camera'], count = 5, allowed, together, failed = tell } = options
+    const {
+      store,
+      sources = ['camera'],
+      count = 5,
+      allowed,
+      together,
+      failed = tellFailedUpload,
+    } = options
     if (allowed && !(await allowed())) return []
     const files = await chooseImages({ count: Math.min(count, room), sources, compressed: true })
     if (!files.length) return []
@@ -44,4 +51,8 @@ export function usePhotoPick<P extends Photo>(options: PhotoPick<P>) {
   }
 }
 
-const tell = () => void showModal({ content: '附件上传失败！', showCancel: false })
+/** A back end that refuses a file may say why; all else is a file that couldn't be read or sent. */
+export function tellFailedUpload(error: unknown) {
+  if (error instanceof Refusal && error.message) announceFailure(error)
+  else void showModal({ content: '附件上传失败！', showCancel: false })
+}

@@ -1,7 +1,5 @@
-import { accepted, Refusal } from '@/context'
+import { accepted } from '@/context'
 import { buildBucketName, fileUrl } from '@/context/stored-files'
-import { showModal, showToast } from '@/platform/dialogs'
-import { failureText } from '@/platform/errors'
 import { openFile, toBase64, type LocalFile } from '@/platform/files'
 import { service } from '@/service'
 import type {
@@ -45,6 +43,12 @@ export const loadPictures = (records: { pic: string }[] = []): Promise<Picture[]
     })),
   )
 
+/** Photos to look at, without those that can't be read now. */
+export async function loadReadable(keys: string[] = []): Promise<Picture[]> {
+  const found = await loadPictures(keys.map((pic) => ({ pic })))
+  return found.filter(({ src }) => src)
+}
+
 /** The photos as a record holds them. */
 export const toRecords = (pictures: Picture[]): PictureRecord[] =>
   pictures.map(({ key: _key, src: _src, ...record }) => record)
@@ -65,8 +69,3 @@ export const loadVideos = (records: VideoRecord[] = []): Promise<Video[]> =>
       name: videoName(name),
     })),
   )
-
-export function tellFailedUpload(error: unknown) {
-  if (error instanceof Refusal) showToast({ title: failureText(error) })
-  else void showModal({ content: '附件上传失败！', showCancel: false })
-}

@@ -1,7 +1,4 @@
-import type { RowCard } from '@/ui/patterns/row-card.vue'
-
-/** How a row of a list shows its status, by the status code. */
-export type StatusTable = Partial<Record<string, Pick<RowCard, 'status' | 'statusColor'>>>
+import type { StatusTable } from '@/ui/patterns/row-card.vue'
 
 export const visitStatuses: StatusTable = {
   'SV_ACTION_STATUS-1': { status: '待执行', statusColor: '#FF7B38' },

@@ -1,4 +1,4 @@
-import type { StatusTable } from '@/pages/nonfuel/supervisoryManagement/components/visits'
+import type { StatusTable } from '@/ui/patterns/row-card.vue'
 
 export const TO_DO = '0'
 export const REJECTED = '2'
