@@ -1,3 +1,4 @@
+import type { NameListEntry } from '../src/service/riskmgtapi/namelistView'
 import { daysAgo, fail, ok, paged, under, type Call, type Handlers, type Json } from './answers'
 import type { Chain } from './data/chain'
 
@@ -12,7 +13,7 @@ export function risk({ people, organisation }: Chain): Handlers {
     return event
   }
 
-  const entries: Json[] = libraries.flatMap(({ typeCode, typeName, entry, count }) =>
+  const entries: NameListEntry[] = libraries.flatMap(({ typeCode, typeName, entry, count }) =>
     Array.from({ length: count }, (_, index) => ({
       id: `${typeCode}-${index + 1}`,
       typeName,
@@ -32,17 +33,21 @@ export function risk({ people, organisation }: Chain): Handlers {
     })),
   )
 
+  /** Changes that manager and supervisor made on a computer; each waits for somebody else. */
   const reviews = Array.from({ length: 26 }, (_, index) => {
-    const type = 1 + (index % 6)
+    const auditType = 1 + (index % 6)
     const entry = entries[index % entries.length]!
+    const { realname, staffENo } = index % 12 < 6 ? people.manager : people.supervisor
     return {
       auditNo: `FH${202700 + index}`,
-      auditType: type,
+      auditType,
       auditStatus: index < 8 ? 1 : 2 + (index % 3),
-      listType: 1 + (Math.floor(index / 6) % 2),
-      contents: type === 3 ? '名单导入模板.xlsx' : `${entry.typeName} ${entry.namelistValue}`,
-      createTime: daysAgo(index, '14:05:00'),
+      startedBy: staffENo,
+      contents: auditType === 3 ? '名单导入模板.xlsx' : `${entry.typeName} ${entry.namelistValue}`,
+      createTime: hoursAgo(3 + 22 * index),
+      createByName: realname,
       entry,
+      changed: changes[auditType]?.(entry) ?? entry,
     }
   })
   const reviewOf = ({ auditNo }: Json): Json => {
@@ -57,7 +62,10 @@ export function risk({ people, organisation }: Chain): Handlers {
       if (wanted.some(({ auditStatus }: Json) => auditStatus !== 1)) {
         return fail('B_B16_002002', '复核单已处理，请刷新后重试')
       }
-      for (const review of wanted) Object.assign(review, { auditStatus: status })
+      for (const review of wanted) {
+        Object.assign(review, { auditStatus: status })
+        if (status === approved) Object.assign(review.entry, review.changed)
+      }
       return ok()
     }
 
@@ -86,18 +94,18 @@ export function risk({ people, organisation }: Chain): Handlers {
     'GET /riskmgtapi/bc-riskmgt/common/queryCodeData': ({ query }) =>
       ok([{ children: codes[query.type!]!.map((value, index) => ({ code: index + 1, value })) }]),
     ...under('/riskmgtapi/bc-riskmgt/nameListAudit', {
-      'POST /pageNameListAudit': ({ body }) => {
+      'POST /pageNameListAudit': ({ body, user }) => {
         const { contents, auditStatus, listType } = body.data
         const wanted = reviews.filter(
           (review) =>
-            review.listType === listType &&
+            (review.startedBy === user.staffENo) === (listType === 1) &&
             review.contents.includes(contents) &&
             (!auditStatus || (review.auditStatus === 1) === (auditStatus === 1)),
         )
         return ok(paged(wanted, body))
       },
       'POST /getAuditDetail': ({ body }) => {
-        const { auditType, contents, createTime, entry } = reviewOf(body)
+        const { auditType, contents, createTime, createByName, entry, changed } = reviewOf(body)
         if (auditType === 3) {
           return ok({
             auditDetail: {
@@ -105,19 +113,27 @@ export function risk({ people, organisation }: Chain): Handlers {
               namelistTotal: entries.length,
               namelistSccCnt: entries.length,
               namelistFailCnt: 0,
-              createByName: people.manager.realname,
+              createByName,
               createTime,
             },
           })
         }
-        const updateDetail = { ...entry, expireTime: daysAgo(-365, '23:59:59') }
-        return ok({ detailData: entry, ...(auditType === 2 && { updateDetail }) })
+        const named = (entry: NameListEntry) => ({
+          ...entry,
+          namelistDim: dimensions.find(({ dimField }) => dimField === entry.namelistDim)?.dimName,
+          createByName,
+          createTime,
+        })
+        return ok({
+          detailData: named(entry),
+          ...(auditType === 2 && { updateDetail: named(changed) }),
+        })
       },
       'POST /getImportNameListSuccessOrFailData': ({ body }) =>
         ok(paged(body.data.successFlag === '1' ? entries : [], body)),
       'POST /auditCancel': decide(4),
       'POST /auditReject': decide(3),
-      'POST /auditApprove': decide(2),
+      'POST /auditApprove': decide(approved),
     }),
     ...under('/riskmgtapi/bc-riskmgt/rs/namelist', {
       'GET /type/auth/tree': () => ok(tree),
@@ -132,7 +148,7 @@ export function risk({ people, organisation }: Chain): Handlers {
         const { namelistValue, namelistType } = body.data
         const wanted = entries.filter(
           (entry) =>
-            entry.namelistType === namelistType && entry.namelistValue.includes(namelistValue),
+            entry.namelistType === namelistType && entry.namelistValue!.includes(namelistValue),
         )
         return ok(paged(wanted, body))
       },
@@ -144,6 +160,17 @@ export function risk({ people, organisation }: Chain): Handlers {
       },
     }),
   }
+}
+
+const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toLocaleString('sv')
+
+const approved = 2
+
+/** What an entry is like once a change of that kind has been approved. */
+const changes: Record<number, (entry: NameListEntry) => NameListEntry> = {
+  2: (entry) => ({ ...entry, expireTime: daysAgo(-365, '23:59:59') }),
+  4: (entry) => ({ ...entry, namelistStatus: 1 }),
+  5: (entry) => ({ ...entry, namelistStatus: 0 }),
 }
 
 const codes: Record<string, string[]> = {
@@ -167,7 +194,7 @@ function riskEvent(index: number, orgName: string): Json {
     eventsNo: 20270100 + index,
     riskLevel: 1 + ((index * 3) % 4),
     eventsStatus: status,
-    transTime: daysAgo(Math.floor(index / 3), `${18 - (index % 3) * 4}:2${index % 6}:41`),
+    transTime: hoursAgo(1.3 + 7.7 * index),
     bizLine: 1 + kind,
     ruleCode: `RC-0${kind + 1}7`,
     ruleStrategy: strategies[kind],

@@ -27,6 +27,11 @@ export function trimZeros(value: unknown): string {
   return text.includes('.') ? text.replace(/\.?0*$/, '') : text
 }
 
+/** An id as the number that the back end wants; as it is where a number can't hold its digits. */
+export function asNumber(id: number | string): number | string {
+  return String(Number(id)) === String(id) ? Number(id) : id
+}
+
 export function formatDate(date: dayjs.ConfigType): string {
   return dayjs(date).format('YYYY-MM-DD')
 }

@@ -1,6 +1,13 @@
 import { expect, test, vi } from 'vitest'
 import { getBdLbs } from './bd-lbs'
-import { formatAmount, formatOneDecimal, parseRpx, trimZeros, truncateDecimals } from './format'
+import {
+  asNumber,
+  formatAmount,
+  formatOneDecimal,
+  parseRpx,
+  trimZeros,
+  truncateDecimals,
+} from './format'
 import { createUuid } from './random'
 import { deepClone, sortByField, toLabelMap } from './records'
 
@@ -14,6 +21,8 @@ test.each([
   [formatAmount, [-0.125], '-0.13'],
   [formatAmount, [1.005], '1.00'],
   [formatAmount, [7, 0], '7'],
+  [asNumber, ['20270100'], 20270100],
+  [asNumber, ['1747483647123456789'], '1747483647123456789'],
   [formatOneDecimal, ['0'], 0],
   [formatOneDecimal, ['--'], 0],
   [formatOneDecimal, ['36.55'], '36.5'],

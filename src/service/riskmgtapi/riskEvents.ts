@@ -1,11 +1,54 @@
-import { BaseService, serviceDecorator } from '@/config/service'
+import { BaseService, serviceDecorator, type CurrentPage, type Rows } from '@/config/service'
+
+/** A transaction that a risk rule has noticed. */
+export interface RiskEvent {
+  eventsNo: number | string
+  riskLevel: number | string
+  eventsStatus: number | string
+  transTime: string
+  bizLine: string
+}
+
+export interface RiskEventDetail extends RiskEvent {
+  ruleCode?: string
+  ruleStrategy?: string
+  riskType?: string
+  orgName?: string
+  serialNo?: string
+  bizSubjectType?: string
+  bizSubjectId?: string
+  orderAmount?: number
+  transAmount?: number
+  handleResult?: number | string
+  auditRemark?: string
+  handleRemark?: string
+}
+
+export interface RiskEventCheck {
+  eventsNo: number | string
+  /** 1 a risk, 2 none. */
+  handleResult: number
+  remark: string
+  annexList: {
+    annexName?: string
+    objectKey?: string
+    annexType: 'image'
+    annexSize?: number | string
+  }[]
+}
 
 export default serviceDecorator(
   { namespace: 'RiskEvents', prefix: 'riskmgtapi', url: 'bc-riskmgt/riskEvents' },
   class extends BaseService {
-    listRiskEventsForApp = this.post('/pageRiskEventsForApp')
-    getRiskEventsDetail = this.get('/getRiskEventsDetail')
-    handleRiskEvents = this.post('/handle')
-    pageRiskEventsAnnex = this.postWithOptions('/pageRiskEventsAnnex')
+    listRiskEventsForApp = this.post<
+      CurrentPage<{ startTime: string; endTime: string }>,
+      Rows<RiskEvent>
+    >('/pageRiskEventsForApp')
+    getRiskEventsDetail = this.get<{ eventsNo: string }, RiskEventDetail>('/getRiskEventsDetail')
+    handleRiskEvents = this.post<RiskEventCheck>('/handle')
+    pageRiskEventsAnnex = this.postWithOptions<
+      CurrentPage<{ eventsNo: string }>,
+      Rows<{ objectKey: string }>
+    >('/pageRiskEventsAnnex')
   },
 )

@@ -6,6 +6,8 @@ export interface Question extends Omit<ConfirmOptions, 'callback' | 'beforeClose
   closed?: string
   /** The box closes after a task that failed, too; otherwise the user can try again. */
   once?: boolean
+  /** Class of the icon above a failure's text. */
+  failureIcon?: string
 }
 
 /**
@@ -16,7 +18,7 @@ export function useAsk() {
   const view = usePageView()
 
   return (question: string | Question, task?: () => Promise<unknown>) => {
-    const { cancelled, closed, once, ...options } =
+    const { cancelled, closed, once, failureIcon, ...options } =
       typeof question === 'string' ? { message: question } : question
     let done = !task
     let waiting = false
@@ -38,7 +40,7 @@ export function useAsk() {
             await task()
             done = true
           } catch (error) {
-            announceFailure(error)
+            announceFailure(error, failureIcon)
           }
           waiting = false
           if (done || once) box.done()

@@ -1,16 +1,25 @@
+import { announce } from '@/context'
 import { usePageTimer } from '@/platform/pages'
 import { useAsk } from '@/ui/patterns/ask'
-import { useSubmit, type Sending } from '@/ui/patterns/submit'
 
-/** Asks, then sends a moment later; the box closes with the outcome. */
+/** Asks, then sends a moment later; the box closes with the outcome. Answers whether it was done. */
 export function useDecision() {
   const ask = useAsk()
-  const { submit } = useSubmit()
   const later = usePageTimer()
 
-  return (message: string, sending: Sending) =>
-    ask({ title: '提示', message, confirmButtonText: '确定' }, async () => {
+  return async (message: string, send: () => Promise<unknown>, success: string) => {
+    const question = {
+      title: '提示',
+      message,
+      confirmButtonText: '确定',
+      once: true,
+      failureIcon: 'cl-icon-toast-error',
+    }
+    const done = await ask(question, async () => {
       await new Promise<void>((resolve) => later(resolve, 2000))
-      await submit({ failureIcon: 'cl-icon-toast-error', ...sending })
+      await send()
     })
+    if (done) announce(success)
+    return done
+  }
 }

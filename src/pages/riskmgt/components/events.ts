@@ -1,26 +1,4 @@
-/** A transaction that a risk rule has noticed. */
-export interface RiskEvent {
-  eventsNo: number | string
-  riskLevel: number | string
-  eventsStatus: number | string
-  transTime: string
-  bizLine: string
-}
-
-export interface RiskEventDetail extends RiskEvent {
-  ruleCode?: string
-  ruleStrategy?: string
-  riskType?: string
-  orgName?: string
-  serialNo?: string
-  bizSubjectType?: string
-  bizSubjectId?: string
-  orderAmount?: number
-  transAmount?: number
-  handleResult?: number | string
-  auditRemark?: string
-  handleRemark?: string
-}
+import type { RiskEvent } from '@/service/riskmgtapi/riskEvents'
 
 /** Events of this level are handled on a computer. */
 export const highestRisk = 4

@@ -1,32 +1,12 @@
 import { reactive } from 'vue'
 import { toLabelMap } from '@/config/utils/records'
-import { checkPerm } from '@/context'
+import { checkPerm, defineHandover } from '@/context'
 import { service } from '@/service'
+import type { NameListEntry } from '@/service/riskmgtapi/namelistView'
 import type { LabelRow } from '@/ui/patterns/label-rows.vue'
 
-/** A value on one of the risk name lists. */
-export interface NameListEntry {
-  id: number | string
-  /** The library, by name and by code. */
-  typeName?: string
-  namelistType?: string
-  namelistDim?: string
-  namelistValue?: string
-  namelistStatus: number | string
-  /** 1 while a change of the entry is under review. */
-  auditStatus?: number | string
-  expireTime?: string
-  namelistRemark?: string
-  namelistSource?: string
-  /** Codes of the rules that a white list lets the value pass, joined by ",". */
-  immuneRule?: string
-  createByName?: string
-  createTime?: string
-  updateByName?: string
-  updateTime?: string
-  orgName?: string
-  updateOrgName?: string
-}
+/** An entry of the library, on its way to the page that shows it. */
+export const openedEntry = defineHandover<NameListEntry>('entry')
 
 export const stateName = ({ namelistStatus }: NameListEntry) =>
   ({ 0: '禁用', 1: '启用' })[Number(namelistStatus)] ?? ''
@@ -51,7 +31,7 @@ export function nameCodes(
 }
 
 export async function loadRuleNames(library: string): Promise<Names> {
-  const { data } = await service.nameListView.getWhiteRules<object[] | null>(library)
+  const { data } = await service.nameListView.getWhiteRules(library)
   return toLabelMap(data, 'code', 'value')
 }
 

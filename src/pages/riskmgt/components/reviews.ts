@@ -1,15 +1,6 @@
 import { checkPerm } from '@/context'
 import { service } from '@/service'
 
-/** A change of the name lists that waits for a second pair of eyes. */
-export interface NameListReview {
-  auditNo: string
-  auditStatus: number | string
-  auditType: number | string
-  contents?: string
-  createTime?: string
-}
-
 export const awaitingReview = 1
 
 /** Whose reviews a list shows. */
