@@ -10,7 +10,6 @@ const fuels = [
 
 const singleNames = ['周末95号汽油直降', '便利店饮料第二件半价', '会员日柴油立减', '汽车用品满减']
 const couponNames = ['加油满200减15', '洗车券月月送', '生日礼券', '夜间加油券']
-const statuses = [6, 3, 6, 1, 7, 2, 6, 5, 8, 26]
 
 /** Promotion activities with their rules, products and target crowds. */
 export function activities({ people, organisations, organisation, store, files }: Chain): Handlers {
@@ -28,7 +27,7 @@ export function activities({ people, organisations, organisation, store, files }
     return {
       id: String(88001 + index),
       activityType: isSingle ? 1 : 8,
-      activityStatus: statuses[place % statuses.length],
+      activityStatus: statusBetween(begin, end, place),
       businessType: 1 + (place % 3),
       activityNo: `HD${202700 + index}`,
       activityName: `${province.name},${activityName}`,
@@ -249,6 +248,14 @@ export function activities({ people, organisations, organisation, store, files }
         })),
       ),
   }
+}
+
+/** Ahead, running or over, as its dates say; some never got so far. */
+function statusBetween(begin: string, end: string, place: number) {
+  const now = daysAgo(0)
+  if (now > end) return 7
+  if (now > begin) return place % 7 === 6 ? 8 : 6
+  return [3, 1, 2, 5][place % 4]
 }
 
 const cities = ['成都', '绵阳', '德阳', '乐山', '宜宾', '泸州', '南充', '自贡', '内江', '遂宁']

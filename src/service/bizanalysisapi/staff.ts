@@ -1,9 +1,21 @@
 import { BaseService, serviceDecorator } from '@/config/service'
 
+/** An employee's place among those who bring in customers. */
+export interface StaffInviteCount {
+  rank: number | string
+  staffName: string
+  staffNo: string
+  activityNums?: number | string
+}
+
 /** Invitations by employee. */
 export default serviceDecorator(
   { namespace: 'Staff', prefix: 'bizanalysisapi', url: 'ds-datasrv/staff' },
   class extends BaseService {
-    countInfo = this.post('/count-info')
+    /** Without a month, of all time. */
+    countInfo = this.post<
+      { staffStationCode: string; invitedMonth?: string },
+      StaffInviteCount[] | undefined
+    >('/count-info')
   },
 )

@@ -1,9 +1,27 @@
 import { BaseService, serviceDecorator } from '@/config/service'
 
+type Figure = number | string
+
+export interface CategoryPayment {
+  productSecondLvName: string
+  payMethod?: Figure
+  receivedAmount: Figure
+}
+
+export interface ShopReport {
+  saleTotal?: Figure
+  payTotal?: Figure
+  daySale?: Omit<CategoryPayment, 'payMethod'>[]
+  detail?: CategoryPayment[]
+  main?: Omit<CategoryPayment, 'productSecondLvName'>[]
+}
+
 /** Shop sales of a day. */
 export default serviceDecorator(
   { namespace: 'unOilStack', prefix: 'bizanalysisapi', url: 'ds-datasrv/staffReport' },
   class extends BaseService {
-    unOilStackList = this.post('/staffSaleDayReport')
+    unOilStackList = this.post<{ stationCode: string; businessDay: string[] }, ShopReport>(
+      '/staffSaleDayReport',
+    )
   },
 )

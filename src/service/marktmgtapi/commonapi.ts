@@ -1,9 +1,13 @@
-import { BaseService, serviceDecorator } from '@/config/service'
+import { BaseService, serviceDecorator, type CurrentPage, type Rows } from '@/config/service'
+import type { Code, Price } from './activityapi'
 
 /** Guide prices by province. */
 export default serviceDecorator(
   { namespace: 'commonPriceApi', prefix: 'fuelsalesapi', url: 'bc-product' },
   class extends BaseService {
-    getProvinceListData = this.post('/fuelGuidePrice/pageProvince')
+    getProvinceListData = this.post<
+      CurrentPage<{ orgCodeList: string[]; productNoList: string[] }>,
+      Rows<{ productNo: Code; guidePricePerLiter?: Price }>
+    >('/fuelGuidePrice/pageProvince')
   },
 )

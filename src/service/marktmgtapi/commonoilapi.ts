@@ -1,9 +1,12 @@
-import { BaseService, serviceDecorator } from '@/config/service'
+import { BaseService, serviceDecorator, type CurrentPage, type Rows } from '@/config/service'
 
 /** Fuel products of a promotion. */
 export default serviceDecorator(
   { namespace: 'commonoilApi', prefix: 'fuelopapi', url: 'bc-product' },
   class extends BaseService {
-    getFuelProductListData = this.post('/fuelProduct/pageProduct')
+    getFuelProductListData = this.post<
+      CurrentPage<{ productNo: string }>,
+      Rows<{ productName: string }>
+    >('/fuelProduct/pageProduct')
   },
 )

@@ -1,9 +1,13 @@
 import { BaseService, serviceDecorator } from '@/config/service'
+import type { Code, Price } from './activityapi'
 
 /** Purchase prices of goods. */
 export default serviceDecorator(
   { namespace: 'productCost', prefix: 'procuremgtapi', url: 'bc-procure' },
   class extends BaseService {
-    getOrgPluMinMaxPurPrice = this.post('/purPrice/getOrgPluMinMaxPurPrice')
+    getOrgPluMinMaxPurPrice = this.post<
+      { orgCode: string; orgType: string; pluList: { pluCode: string }[] },
+      { pluCode: Code; minPurPrice?: Price; maxPurPrice?: Price }[] | undefined
+    >('/purPrice/getOrgPluMinMaxPurPrice')
   },
 )

@@ -1,5 +1,3 @@
-export type Code = number | string
-
 export const activityTypes = [
   { value: '8', title: '定时派券' },
   { value: '1', title: '单品促销' },
@@ -17,24 +15,3 @@ export const activityStatuses: Record<string, { label: string; color: string }> 
 }
 
 export const businessKinds: Record<string, string> = { 1: '油', 2: '非油', 3: '混合' }
-
-/** What an activity is, whatever its type. */
-export interface Activity {
-  id: string
-  activityType: Code
-  activityStatus: Code
-  activityNo: string
-  activityName: string
-  activityDescription?: string
-  frontEndPaperwork?: string
-  beginTime?: string
-  endTime?: string
-  businessType: Code
-  activityOrgList?: { orgCode: string; orgName: string }[]
-  activityOrderTypeRDto?: {
-    orderSubTypeContain: Code
-    allType: Code
-    orderSubTypeList?: Code[]
-  }
-  activityMemberLimitRelDtoList?: { limitType: Code; limitValue: Code }[]
-}

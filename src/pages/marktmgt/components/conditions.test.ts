@@ -10,7 +10,7 @@ it.each([
   { type: 12, operator: 1, value: 1, text: '=是' },
   { type: 8, operator: 7, min: 1, max: 2, text: '1到2' },
   { type: 8, operator: 1, value: 4, text: '' },
-  { type: 9, operator: 8, value: null, text: '' },
+  { type: 9, operator: 8, text: '' },
 ])('a label reads $text', ({ type, operator, value, min, max, names, text }) => {
   const label = {
     labelName: '',

@@ -1,4 +1,4 @@
-import type { Code } from './activities'
+import type { BehaviourAttribute, Code, TargetLabel } from '@/service/marktmgtapi/activityapi'
 
 interface Condition {
   type: Code
@@ -8,31 +8,6 @@ interface Condition {
   max?: Code | null
   /** Names of chosen options. */
   options?: string
-}
-
-/** A label that the customers have; an option label carries the codes of the chosen options. */
-export interface TargetLabel {
-  labelName: string
-  codeName: string
-  labelValueType: Code
-  labelValueOperator: Code
-  labelValue?: Code | Code[] | null
-  labelValueMin?: Code | null
-  labelValueMax?: Code | null
-  /** The chosen options' names. */
-  labelValueName?: string
-}
-
-export interface BehaviourAttribute {
-  behaviorAttributeName: string
-  codeName: string
-  attributeValueType: Code
-  attributeValueCalculate?: Code | null
-  attributeValueOperator: Code
-  attributeValue?: Code | null
-  attributeValueMin?: Code | null
-  attributeValueMax?: Code | null
-  attrOptionValList?: { attributeValueName: string }[]
 }
 
 /** Types of values. */

@@ -1,13 +1,4 @@
-import type { Code } from './activities'
-
-/** When an activity's rules take effect. */
-export interface EffectTime {
-  timeType: Code
-  /** Codes joined by ",", as are the days. */
-  weeks?: string | null
-  days?: string | null
-  items?: { beginTime?: string | null; endTime?: string | null }[] | null
-}
+import type { Code, EffectTime } from '@/service/marktmgtapi/activityapi'
 
 const weekdays = Array.from('一二三四五六日', (day) => `星期${day}`)
 const monthDays = Array.from({ length: 31 }, (_, index) => `${index + 1}日`)

@@ -1,22 +1,6 @@
 import Big from 'big.js'
 import { service } from '@/service'
-import type { Code } from './activities'
-
-type Price = Code | null | undefined
-
-/** A product of an activity, whose record may know no more than its number. */
-export interface ActivityProduct {
-  productNo: string
-  productName?: string
-  /** Products that have one have their name too. */
-  categoryNo?: string
-  price?: Price
-  cost?: Price
-}
-
-interface Rows<Row> {
-  rows?: Row[]
-}
+import type { ActivityProduct, Code, Price } from '@/service/marktmgtapi/activityapi'
 
 /** Whole prices go without decimals, others with two. */
 export function formatPrice(price: Price): Price {
@@ -26,7 +10,7 @@ export function formatPrice(price: Price): Price {
 }
 
 const isOf = (code: Code, { productNo }: ActivityProduct) => String(code) === String(productNo)
-const isKnown = (price: Price) => price != null && price !== ''
+const isKnown = (price: Price) => price !== undefined && price !== ''
 const numbersOf = (products: ActivityProduct[]) => products.map(({ productNo }) => productNo)
 const unnamed = (products: ActivityProduct[]) => products.filter(({ categoryNo }) => !categoryNo)
 
@@ -37,15 +21,12 @@ export async function fillOilProductInfo(products: ActivityProduct[], orgCodes: 
   if (!first) return
   const productNos = numbersOf(products)
   const [guide, costs] = await Promise.all([
-    service.commonPriceApi.getProvinceListData<Rows<{
-      productNo: Code
-      guidePricePerLiter: Price
-    }> | null>({
+    service.commonPriceApi.getProvinceListData({
       current: 1,
       size: 1000,
       data: { orgCodeList: orgCodes, productNoList: productNos },
     }),
-    service.activity.getDirectDescent<Record<string, Price> | null>({
+    service.activity.getDirectDescent({
       provinceCode: provinceOf(first),
       productCodes: productNos,
     }),
@@ -58,9 +39,11 @@ export async function fillOilProductInfo(products: ActivityProduct[], orgCodes: 
 }
 
 async function nameFuel(product: ActivityProduct) {
-  const { data } = await service.commonoilApi.getFuelProductListData<Rows<{
-    productName: string
-  }> | null>({ current: 1, size: 1, data: { productNo: product.productNo } })
+  const { data } = await service.commonoilApi.getFuelProductListData({
+    current: 1,
+    size: 1,
+    data: { productNo: product.productNo },
+  })
   product.productName = data?.rows?.[0]?.productName ?? product.productName
 }
 
@@ -83,10 +66,11 @@ export async function fillGoodsProductInfo(products: ActivityProduct[], orgCodes
 
 async function nameGoods(products: ActivityProduct[]) {
   if (!products.length) return
-  const { data } = await service.commonGoodsApi.getProductListData<Rows<{
-    pluCode: Code
-    pluName: string
-  }> | null>({ current: 1, size: 1000, data: { pluCodeList: numbersOf(products) } })
+  const { data } = await service.commonGoodsApi.getProductListData({
+    current: 1,
+    size: 1000,
+    data: { pluCodeList: numbersOf(products) },
+  })
   for (const product of products) {
     const known = data?.rows?.find(({ pluCode }) => isOf(pluCode, product))
     product.productName = known?.pluName ?? product.productName
@@ -100,25 +84,22 @@ async function priceGoods(products: ActivityProduct[], orgCodeList: string[]) {
   const orgCode = code || headOffice
   const pluCodeList = numbersOf(products)
   const [sales, purchases] = await Promise.all([
-    service.commonGoodsApi.getPluPrc<{ pluCode: Code; salPrice: Price }[] | null>({
-      orgCode,
-      pluCodeList,
-    }),
-    // The head office buys nothing.
-    orgCode !== headOffice &&
-      service.productCost.getOrgPluMinMaxPurPrice<
-        { pluCode: Code; minPurPrice: Price; maxPurPrice: Price }[] | null
-      >({
-        orgCode,
-        orgType: type || '10',
-        pluList: pluCodeList.map((pluCode) => ({ pluCode })),
-      }),
+    service.commonGoodsApi.getPluPrc({ orgCode, pluCodeList }),
+    purchasePrices(orgCode, type || '10', pluCodeList),
   ])
   for (const product of products) {
     const sale = sales.data?.find(({ pluCode }) => isOf(pluCode, product))
-    const purchase = purchases && purchases.data?.find(({ pluCode }) => isOf(pluCode, product))
+    const purchase = purchases.find(({ pluCode }) => isOf(pluCode, product))
     const range = purchase ? [purchase.minPurPrice, purchase.maxPurPrice] : []
     product.price = formatPrice(sale?.salPrice)
     product.cost = range.filter(isKnown).map(formatPrice).join('~')
   }
+}
+
+/** The head office buys nothing. */
+async function purchasePrices(orgCode: string, orgType: string, pluCodes: string[]) {
+  if (orgCode === headOffice) return []
+  const pluList = pluCodes.map((pluCode) => ({ pluCode }))
+  const { data } = await service.productCost.getOrgPluMinMaxPurPrice({ orgCode, orgType, pluList })
+  return data ?? []
 }

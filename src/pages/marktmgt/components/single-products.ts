@@ -1,28 +1,5 @@
-import type { Code } from './activities'
-import { fillGoodsProductInfo, fillOilProductInfo, type ActivityProduct } from './product-prices'
-
-export interface StationLimit {
-  stationCode: string
-  stationName: string
-  quantityLimitType: Code
-  quantityLimitValue: Code
-}
-
-/** A product, group or category of goods with what it costs less. */
-export interface SingleProduct extends ActivityProduct {
-  categoryName?: string
-  productGroupNo?: string
-  productGroupName?: string
-  discountType?: Code | null
-  discountValue?: Code | null
-  conditionType?: Code | null
-  conditionValue?: Code | null
-  singleCount?: Code | null
-  quantityLimitType?: Code | null
-  quantityLimitValue?: Code | null
-  /** Limits that differ by station. */
-  actProductStationRDtoList?: StationLimit[] | null
-}
+import type { Code, SingleProduct } from '@/service/marktmgtapi/activityapi'
+import { fillGoodsProductInfo, fillOilProductInfo } from './product-prices'
 
 /** What an activity can make cheaper, by its code. */
 interface Offer {

@@ -1,4 +1,4 @@
-import type { Activity, Code } from './activities'
+import type { Activity, Code } from '@/service/marktmgtapi/activityapi'
 
 type Labels = Partial<Record<Code, string>>
 
@@ -34,7 +34,7 @@ const orderTypes: Labels = {
 }
 
 const limitPeriods: Labels = { 1: '每日', 2: '每周', 3: '每月', 99: '整个活动期间' }
-const priceModes: Labels = { 10: '零售价', 20: '自助价' }
+const priceModes = { 10: '零售价', 20: '自助价' }
 
 /** The labels of the codes that have one. */
 const labelled = (codes: Code[] | undefined | null, labels: Labels, between: string) =>
@@ -64,4 +64,9 @@ export function participationText({ activityMemberLimitRelDtoList: limits }: Act
     .join('')
 }
 
-export const priceModeText = (codes: string) => labelled(codes.split(','), priceModes, '、')
+/** The nozzles' modes are named by a text in which their codes occur. */
+export const priceModeText = (gunMode: string) =>
+  Object.entries(priceModes)
+    .filter(([code]) => gunMode.includes(code))
+    .map(([, mode]) => mode)
+    .join('、')

@@ -1,60 +1,38 @@
 import { ref } from 'vue'
 import { service } from '@/service'
-import type { Activity, Code } from './activities'
-import { OPTIONS, type BehaviourAttribute, type TargetLabel } from './conditions'
-
-export interface TargetFile {
-  id: string
-  sourceFileName: string
-  /** Its key in the object storage. */
-  sourceFileUrl: string
-}
-
-interface TargetBehaviour {
-  behaviorName: string
-  behaviorStartDay: string
-  behaviorEndDay: string
-  behaviorTimeList?: { startTime: string; endTime: string }[]
-  stations?: { stationName: string }[]
-  happenType: Code
-  behaviorAttrList?: BehaviourAttribute[]
-}
-
-/** The members whom an activity addresses: those of uploaded files, or those who meet conditions. */
-export interface TargetCrowd {
-  dataSource: Code
-  conditionType: Code
-  updateType: Code
-  targetNum?: Code
-  targetUpdateTime?: string
-  targetMemberFileList?: TargetFile[]
-  targetLabelList?: TargetLabel[]
-  targetBehaviorList?: TargetBehaviour[]
-  targetMemberGroupList?: { groupName: string; containType: Code }[]
-}
-
-interface MetaData {
-  codeName: string
-  codeClass1Type: string
-}
+import type {
+  Activity,
+  Code,
+  MetaData,
+  TargetCrowd,
+  TargetLabel,
+} from '@/service/marktmgtapi/activityapi'
+import { OPTIONS } from './conditions'
 
 /** An activity stays worth reading without its crowd, so nothing is said when that fails. */
 export function useTargetCrowd() {
   const crowd = ref<TargetCrowd>({ dataSource: 7, conditionType: 1, updateType: 1 })
 
   async function loadMetaData(activityType: Code) {
-    const { data } = await service.activity.queryMetaDataList<{
-      activityTargetMbrFloatingFilterRDtoList?: { list?: MetaData[] }[]
-    } | null>({ searchKey: '', codeType: '1', activityType, pageNo: 1, pageSize: 100 })
+    const { data } = await service.activity.queryMetaDataList({
+      searchKey: '',
+      codeType: '1',
+      activityType,
+      pageNo: 1,
+      pageSize: 100,
+    })
     return data?.activityTargetMbrFloatingFilterRDtoList?.flatMap(({ list }) => list ?? []) ?? []
   }
 
   async function nameOptions(label: TargetLabel, metaData: MetaData[], activityType: Code) {
     const { codeName } = label
     const codeClass1Type = metaData.find((known) => known.codeName === codeName)?.codeClass1Type
-    const { data } = await service.activity.queryMetaAttrValList<
-      { value: Code; name: string }[] | null
-    >({ codeName, codeClass1Type: codeClass1Type ?? '', codeType: '1', activityType })
+    const { data } = await service.activity.queryMetaAttrValList({
+      codeName,
+      codeClass1Type: codeClass1Type ?? '',
+      codeType: '1',
+      activityType,
+    })
     const chosen = String(label.labelValue).split(',')
     label.labelValueName = data
       ?.filter(({ value }) => chosen.includes(String(value)))
@@ -64,7 +42,7 @@ export function useTargetCrowd() {
 
   async function load(id: string, activityType: Code) {
     const metaData = loadMetaData(activityType).catch(() => [])
-    const { data } = await service.activity.getActTargetByActId<TargetCrowd | null>({ id })
+    const { data } = await service.activity.getActTargetByActId({ id })
     if (!data) return
     crowd.value = data
     const withOptions = crowd.value.targetLabelList?.filter(

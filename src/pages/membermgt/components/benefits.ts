@@ -1,41 +1,7 @@
 import { computed, ref } from 'vue'
 import { useLabels } from '@/ui/patterns/labels'
+import type { Figure, LevelRightsDetail } from '@/service/membermgtapi/member'
 import type { LabelRow } from '@/ui/patterns/label-rows.vue'
-
-type Figure = number | string | null
-
-interface DiscountCategory {
-  categoryCode?: string
-  categoryName?: string
-  discountFactor?: Figure
-  limitType?: Figure
-  limitDate?: Figure
-  limitNum?: Figure
-}
-
-/** What a level of members gets, as far as the back end knows it. */
-export interface LevelRightsDetail {
-  ruleNo?: string
-  orgName?: string
-  levelRuleDetailName?: string
-  effectTime?: string
-  rightsCouponList?: { couponName?: string; rightsGrantType?: Figure; couponGrantNum?: Figure }[]
-  rightsPersPoints?: {
-    poinsType: Figure
-    pointsMultiple?: Figure
-    levelUpgradeGrantNum?: Figure
-  }[]
-  rightsDiscount?: {
-    rightsName?: string
-    effectPeriod?: Figure
-    effectTimeStart?: string
-    effectTimeEnd?: string
-    effectChannels?: Figure[] | null
-    discountRightsCategories?: DiscountCategory[]
-  } | null
-  rightsBonusPoints?: { pointsMultiple?: Figure; levelUpgradeGrantNum?: Figure }[]
-  rightsOtherIdList?: { rightsName?: string; rightsType?: Figure; orgName?: string }[]
-}
 
 interface Benefit {
   title: string
@@ -65,7 +31,7 @@ export function useBenefits(rule: () => LevelRightsDetail) {
   const unfolded = ref(false)
 
   /** Several channels are summed up by the first one until they are tapped. */
-  function channelRows(channels?: Figure[] | null): LabelRow[] {
+  function channelRows(channels?: Figure[]): LabelRow[] {
     const label = '限定渠道'
     const [first = '', ...others] = (channels ?? []).map(channelName)
     if (!others.length) return [{ label, value: first }]
@@ -81,84 +47,76 @@ export function useBenefits(rule: () => LevelRightsDetail) {
     ]
   }
 
-  return computed((): Benefit[] => {
-    const { rightsCouponList, rightsPersPoints, rightsOtherIdList } = rule()
-    const { rightsDiscount, rightsBonusPoints } = rule()
-    const discount = rightsDiscount ?? {}
-    const coins = (type: number) =>
-      rightsPersPoints?.find(({ poinsType }) => Number(poinsType) === type)
-    const upgrade = coins(11)
-    const bonus = rightsBonusPoints?.[0]
+  function coupons({ rightsCouponList }: LevelRightsDetail): Benefit {
+    const blocks = blocksOf(rightsCouponList, (coupon) =>
+      rowsOf(
+        ['券模板名称', coupon.couponName],
+        ['派发类型', grants[String(coupon.rightsGrantType)]],
+        ['派发数量', coupon.couponGrantNum],
+      ),
+    )
+    return { title: '电子券权益', blocks }
+  }
 
-    return [
-      {
-        title: '电子券权益',
-        blocks: blocksOf(rightsCouponList, (coupon) =>
-          rowsOf(
-            ['券模板名称', coupon.couponName],
-            ['派发类型', grants[String(coupon.rightsGrantType)]],
-            ['派发数量', coupon.couponGrantNum],
-          ),
+  function coins({ rightsPersPoints }: LevelRightsDetail): Benefit {
+    const ofType = (type: number) =>
+      rightsPersPoints?.find(({ poinsType }) => Number(poinsType) === type)
+    const upgrade = ofType(11)
+    const rows = rowsOf(
+      ['长期规则Tamaro币系数', ofType(12)?.pointsMultiple],
+      ['升级后一次性投放Tamaro币', upgrade && (upgrade.levelUpgradeGrantNum || '0')],
+    )
+    return { title: 'Tamaro币权益', blocks: [{ rows }] }
+  }
+
+  function discounts({ rightsDiscount: discount = {} }: LevelRightsDetail): Benefit {
+    const basics = rowsOf(
+      ['折扣权益规则名称', discount.rightsName],
+      ['生效周期', periods[String(discount.effectPeriod)]],
+      ['生效时间', `${discount.effectTimeStart ?? ''} - ${discount.effectTimeEnd ?? ''}`],
+    )
+    const categories = blocksOf(discount.discountRightsCategories, (category) =>
+      rowsOf(
+        ['商品品类编码', category.categoryCode],
+        ['品类名称', category.categoryName],
+        ['折扣系数', category.discountFactor],
+        ['限量类型', limits[String(category.limitType)]],
+        ['限量日期', limitDays[String(category.limitDate)]],
+        ['限量值', category.limitNum],
+      ),
+    )
+    return {
+      title: '会员折扣权益',
+      blocks: [
+        { heading: '折扣规则基础信息', rows: [...basics, ...channelRows(discount.effectChannels)] },
+        ...categories.map((block, place) =>
+          place ? block : { ...block, heading: '折扣商品品类' },
         ),
-      },
-      {
-        title: 'Tamaro币权益',
-        blocks: [
-          {
-            rows: rowsOf(
-              ['长期规则Tamaro币系数', coins(12)?.pointsMultiple],
-              ['升级后一次性投放Tamaro币', upgrade && (upgrade.levelUpgradeGrantNum || '0')],
-            ),
-          },
-        ],
-      },
-      {
-        title: '会员折扣权益',
-        blocks: [
-          {
-            heading: '折扣规则基础信息',
-            rows: [
-              ...rowsOf(
-                ['折扣权益规则名称', discount.rightsName],
-                ['生效周期', periods[String(discount.effectPeriod)]],
-                ['生效时间', `${discount.effectTimeStart ?? ''} - ${discount.effectTimeEnd ?? ''}`],
-              ),
-              ...channelRows(discount.effectChannels),
-            ],
-          },
-          ...blocksOf(discount.discountRightsCategories, (category) =>
-            rowsOf(
-              ['商品品类编码', category.categoryCode],
-              ['品类名称', category.categoryName],
-              ['折扣系数', category.discountFactor],
-              ['限量类型', limits[String(category.limitType)]],
-              ['限量日期', limitDays[String(category.limitDate)]],
-              ['限量值', category.limitNum],
-            ),
-          ).map((block, place) => (place ? block : { ...block, heading: '折扣商品品类' })),
-        ],
-      },
-      {
-        title: '积分权益权益',
-        blocks: [
-          {
-            rows: rowsOf(
-              ['长期规则积分系数', bonus?.pointsMultiple],
-              ['升级后一次性投放积分', bonus && (bonus.levelUpgradeGrantNum || '0')],
-            ),
-          },
-        ],
-      },
-      {
-        title: '其他权益',
-        blocks: blocksOf(rightsOtherIdList, (privilege) =>
-          rowsOf(
-            ['其他权益名称', privilege.rightsName],
-            ['特权类型', privileges[String(privilege.rightsType)]],
-            ['组织机构', privilege.orgName],
-          ),
-        ),
-      },
-    ]
-  })
+      ],
+    }
+  }
+
+  function points({ rightsBonusPoints }: LevelRightsDetail): Benefit {
+    const bonus = rightsBonusPoints?.[0]
+    const rows = rowsOf(
+      ['长期规则积分系数', bonus?.pointsMultiple],
+      ['升级后一次性投放积分', bonus && (bonus.levelUpgradeGrantNum || '0')],
+    )
+    return { title: '积分权益权益', blocks: [{ rows }] }
+  }
+
+  function others({ rightsOtherIdList }: LevelRightsDetail): Benefit {
+    const blocks = blocksOf(rightsOtherIdList, (privilege) =>
+      rowsOf(
+        ['其他权益名称', privilege.rightsName],
+        ['特权类型', privileges[String(privilege.rightsType)]],
+        ['组织机构', privilege.orgName],
+      ),
+    )
+    return { title: '其他权益', blocks }
+  }
+
+  return computed(() =>
+    [coupons, coins, discounts, points, others].map((section) => section(rule())),
+  )
 }

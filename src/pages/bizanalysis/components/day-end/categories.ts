@@ -1,5 +1,6 @@
 import Big from 'big.js'
-import { countedAs, type Payment } from './payments'
+import type { CategoryPayment } from '@/service/bizanalysisapi/unOilStack'
+import { countedAs } from './payments'
 
 /** Colours of the kinds of shop goods, by their place. */
 const categoryColours = [
@@ -18,12 +19,6 @@ const categoryColours = [
 ]
 
 export const colourAt = (place: number) => categoryColours[place % categoryColours.length]!
-
-export interface CategoryPayment {
-  productSecondLvName: string
-  payMethod?: Payment['method']
-  receivedAmount: number | string
-}
 
 /** How each kind of goods was paid, the one that sold best first. */
 export function paymentsByCategory(rows: CategoryPayment[]) {

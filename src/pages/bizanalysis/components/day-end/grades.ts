@@ -12,6 +12,6 @@ export type FuelKind = keyof typeof grades
 
 export function isGrade(description: string, kind: FuelKind, grade: string) {
   // Colder grades end in a 0, too.
-  const rest = grade === '0' ? description.replace(/-[12]0/g, '') : description
-  return rest.includes(kind) && rest.includes(grade)
+  if (grade === '0' && /-[12]0/.test(description)) return false
+  return description.includes(kind) && description.includes(grade)
 }

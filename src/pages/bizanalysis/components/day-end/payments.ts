@@ -18,7 +18,7 @@ const methods = [
 
 export interface Payment {
   /** Empty for a third party. */
-  method: number | string | null | undefined
+  method?: number | string
   amount: number | string
 }
 
@@ -27,10 +27,11 @@ export const countedAs = (method: Payment['method']) =>
   methods.find(({ code }) => code === Number(method))?.code ?? thirdParty
 
 export function usePaymentMethods() {
-  const { labelOf } = useLabels('PAYMENT_METHOD_INDICATOR')
+  const { labelOf, ready } = useLabels('PAYMENT_METHOD_INDICATOR')
   const nameOf = (code: number) => (code === thirdParty ? '第三方支付' : labelOf(code))
 
   return {
+    learnNames: ready,
     /** How much of the takings came in by each method. */
     partsOf: (payments: Payment[]) =>
       methods.map(({ code, color }) => {

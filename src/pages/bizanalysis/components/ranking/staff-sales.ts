@@ -1,16 +1,10 @@
 import dayjs from 'dayjs'
 import { ref } from 'vue'
 import { formatDate } from '@/config/utils/format'
-import type { Endpoint } from '@/config/service'
+import type { StaffSales } from '@/service/bizanalysisapi/saleOps'
 import { useStore } from '@/store'
 import { useDetail } from '@/ui/patterns/detail'
 import { Failure } from '@/platform/errors'
-
-export interface StaffSales {
-  indexName: string
-  indexValue?: number | string | null
-  lastUpdateTime?: string
-}
 
 /** Today, this month, or a chosen day. */
 export interface Period {
@@ -29,8 +23,7 @@ export const newestTime = (rows: StaffSales[]) =>
 
 /** Who sold how much in a period. Only people of a station may know. */
 export function useStaffSales<Row extends StaffSales>(
-  method: Endpoint,
-  query: object,
+  ask: (days: { businessStartDay: string; businessEndDay: string }) => Promise<{ data?: Row[] }>,
   start: Period = { type: 0, day: '' },
 ) {
   const { orgType } = useStore().user.info
@@ -39,13 +32,8 @@ export function useStaffSales<Row extends StaffSales>(
   const load = async () => {
     if (orgType !== '80') throw new Failure('当前机构无查询权限')
     const time = timeOf(period.value)
-    const answer = await method<Row[] | null>({
-      ...query,
-      businessStartDay: time,
-      businessEndDay: time,
-    })
-    return { data: answer.data ?? [] }
+    const { data = [] } = await ask({ businessStartDay: time, businessEndDay: time })
+    return { data }
   }
-
   return { period, ...useDetail<Row[]>(load, { mask: false }) }
 }
