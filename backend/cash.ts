@@ -10,6 +10,7 @@ import {
   type Json,
 } from './answers'
 import type { Chain } from './data/chain'
+import { minutesAgo } from './data/deliveries'
 
 const names = {
   status: { 35: '待审批', 2: '已通过', 5: '已拒绝' } as Record<number, string>,
@@ -23,9 +24,15 @@ const decisions: Record<number, number> = { 3: 2, 4: 5 }
 const dailyCash = 18600
 
 /** Cash packets and bank deposits, from the application to the approval. */
-export function cash({ people }: Chain): Handlers {
+export function cash({ people, organisation }: Chain): Handlers {
   const { clerk, manager } = people
   const stationCode = clerk.orgCode
+  const account = {
+    bankAccountNo: '5105 0147 8836 0000 1271',
+    bankName: '蜀江银行成都天府支行',
+    bankAccountName: `${organisation(stationCode)!.name}现金缴存专户`,
+    depositsModeName: '上门收款',
+  }
   let lastId = 5100
 
   const packet = (fields: Json, who = clerk) => ({
@@ -53,7 +60,8 @@ export function cash({ people }: Chain): Handlers {
       packageAmount: (420010 + 31735 * ((index * 7) % 11)) / 100,
       packageStatus: status,
       businessDay: daysAgo(day).slice(0, 10),
-      createTime: daysAgo(day, `2${index % 2}:1${index % 6}:08`),
+      // Packed in the evening; today's are from this morning.
+      createTime: day ? daysAgo(day, `2${index % 2}:1${index % 6}:08`) : minutesAgo(9 + 7 * index),
       ...(index % 6 === 5 && {
         packageType: '2',
         additionBusinessDay: daysAgo(day + 1).slice(0, 10),
@@ -61,7 +69,7 @@ export function cash({ people }: Chain): Handlers {
       }),
       ...(status !== 35 && {
         ...approval,
-        approvedTime: daysAgo(Math.max(0, day - 1), '09:12:40'),
+        approvedTime: daysAgo(day, '22:12:40'),
         approvalComments: status === 2 ? '金额核对无误' : '封包号与实物不符，请重新申请',
       }),
     })
@@ -87,7 +95,7 @@ export function cash({ people }: Chain): Handlers {
     }
   }
   const deposits: Json[] = [
-    deposit({ createTime: daysAgo(0, '08:40:11') }, packets.slice(18, 20)),
+    deposit({ createTime: minutesAgo(43) }, packets.slice(18, 20)),
     deposit(
       {
         depositsStatus: 2,
@@ -126,6 +134,9 @@ export function cash({ people }: Chain): Handlers {
         approvedTime: daysAgo(0),
         approvalComments: body.approvalComments,
       })
+      // What the bank doesn't get can go with another deposit.
+      if (row[status] === 5)
+        for (const item of row.cashPackageList ?? []) delete item.bankDepositsNo
       return ok()
     }
 
@@ -167,11 +178,4 @@ export function cash({ people }: Chain): Handlers {
     'POST /generalmgtapi/bc-stationop/stationBankConfig/page': () =>
       ok({ rows: [account], totalRows: 1 }),
   }
-}
-
-const account = {
-  bankAccountNo: '5105 0147 8836 0000 1271',
-  bankName: '蜀江银行成都锦城支行',
-  bankAccountName: '锦城加油站现金缴存专户',
-  depositsModeName: '上门收款',
 }

@@ -1,10 +1,11 @@
 import { daysAgo, fail, ok, paged, under, type Handlers, type Json } from './answers'
 import type { Chain } from './data/chain'
+import type { Tank } from './data/deliveries'
 
 const state = { open: 1, waiting: 2, closed: 3 }
 
 /** Business days with what stands in their way, authorisation codes, and handheld terminals. */
-export function dayEnd({ organisations, people }: Chain): Handlers {
+export function dayEnd({ organisations, people, deliveries }: Chain): Handlers {
   const own = people.manager.orgCode
   const stations = organisations.filter(({ type }) => type === '80')
   const days: Json[] = stations
@@ -17,6 +18,7 @@ export function dayEnd({ organisations, people }: Chain): Handlers {
         endTime: daysAgo(ago, '23:30:00'),
         bizStatus: !ago ? state.open : ago < (code === own ? 7 : 2) ? state.waiting : state.closed,
         ...(code === own && troubles[ago]?.()),
+        ...(code === own && ago === 3 && { losses: deliveries.tanks.get(code)!.map(tankLoss) }),
       })),
     )
     .sort((a, b) => b.businessDay.localeCompare(a.businessDay))
@@ -42,10 +44,12 @@ export function dayEnd({ organisations, people }: Chain): Handlers {
       },
       'GET /check': ({ query }) =>
         ok({ ...checkDay(dayOf(query)), sign: `QS-${query.businessDay}` }),
-      'POST /approve': ({ body }) => {
+      'POST /approve': ({ body, user }) => {
         const day = dayOf(body)
         if (day.bizStatus !== state.waiting) return fail('B_B11_002002', '该营业日已审核')
         day.bizStatus = state.closed
+        const audit = { approveBy: user.realname, approveTime: daysAgo(0) }
+        for (const loss of day.losses ?? []) Object.assign(loss, audit)
         return ok()
       },
     }),
@@ -104,7 +108,6 @@ const troubles: Record<number, () => Json> = {
       (text) => `当前营业日${text}是否继续日结审核？`,
     ),
   }),
-  3: () => ({ losses: tanks.map(tankLoss) }),
   4: () => ({ guns: nozzles }),
   5: () => ({ block: ['BCL000008', '当前营业日天然气罐超出损溢限额'] }),
   6: () => ({ block: ['BCL000009', '当前营业日存在未上传的班次，请稍后再试'] }),
@@ -126,25 +129,29 @@ function checkDay({ warnings, losses, guns, diffApplyNo, block }: Json) {
   return warnings ? { checkResult: 2, msgList: warnings } : { checkResult: 0 }
 }
 
-const tanks = [
-  ['01', '60206792', '92号汽油', 96.4, 0.61],
-  ['02', '60206795', '95号汽油', 12.8, 0.14],
-  ['03', '60100300', '0号柴油', -118.2, -0.74],
+/** Of each tank, in litres and in percent. */
+const differences = [
+  [96.4, 0.61],
+  [12.8, 0.14],
+  [-118.2, -0.74],
+  [8.4, 0.09],
+  [-5.1, -0.06],
 ] as const
 
-const tankLoss = ([tankNo, fuelNo, fuelName, quantity, ratio]: (typeof tanks)[number]) => ({
-  id: `SY${tankNo}`,
-  tankNo,
-  fuelNo,
-  fuelName,
-  isProfitLoss: Math.abs(ratio) > 0.3,
-  profitLossQty: 50,
-  profitLossRatio: 0.3,
-  currentProfitLossQty: quantity,
-  currentProfitLossRatio: ratio,
-  approveBy: '陈国梁',
-  approveTime: daysAgo(2, '08:20:00'),
-})
+function tankLoss({ tankId, oilCode, oilName }: Tank, index: number) {
+  const [quantity, ratio] = differences[index] ?? [0, 0]
+  return {
+    id: `SY${tankId}`,
+    tankNo: `0${tankId}`,
+    fuelNo: oilCode,
+    fuelName: oilName,
+    isProfitLoss: Math.abs(ratio) > 0.3,
+    profitLossQty: 50,
+    profitLossRatio: 0.3,
+    currentProfitLossQty: quantity,
+    currentProfitLossRatio: ratio,
+  }
+}
 
 const nozzles = [
   {

@@ -1,6 +1,7 @@
 import type { NameListEntry } from '../src/service/riskmgtapi/namelistView'
 import { daysAgo, fail, ok, paged, under, type Call, type Handlers, type Json } from './answers'
 import type { Chain } from './data/chain'
+import { minutesAgo } from './data/deliveries'
 
 /** Risk events to check, the name lists, and the reviews of their changes. */
 export function risk({ people, organisation }: Chain): Handlers {
@@ -44,7 +45,7 @@ export function risk({ people, organisation }: Chain): Handlers {
       auditStatus: index < 8 ? 1 : 2 + (index % 3),
       startedBy: staffENo,
       contents: auditType === 3 ? '名单导入模板.xlsx' : `${entry.typeName} ${entry.namelistValue}`,
-      createTime: hoursAgo(3 + 22 * index),
+      createTime: minutesAgo(180 + 1320 * index),
       createByName: realname,
       entry,
       changed: changes[auditType]?.(entry) ?? entry,
@@ -162,8 +163,6 @@ export function risk({ people, organisation }: Chain): Handlers {
   }
 }
 
-const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toLocaleString('sv')
-
 const approved = 2
 
 /** What an entry is like once a change of that kind has been approved. */
@@ -194,7 +193,7 @@ function riskEvent(index: number, orgName: string): Json {
     eventsNo: 20270100 + index,
     riskLevel: 1 + ((index * 3) % 4),
     eventsStatus: status,
-    transTime: hoursAgo(1.3 + 7.7 * index),
+    transTime: minutesAgo(78 + 462 * index),
     bizLine: 1 + kind,
     ruleCode: `RC-0${kind + 1}7`,
     ruleStrategy: strategies[kind],

@@ -4,6 +4,11 @@ import { BaseService, serviceDecorator } from '@/config/service'
 export default serviceDecorator(
   { namespace: 'deviceAccess', prefix: 'generalmgtapi', url: 'bc-stationop/deviceAccess' },
   class extends BaseService {
-    internetQr = this.post('/internetQr')
+    /** Its answer's data is what the terminal reads. */
+    internetQr = this.post<{
+      stationCode: string
+      deviceTypeEnglishName: 'HHT'
+      deviceSerialNo: string
+    }>('/internetQr')
   },
 )

@@ -7,17 +7,28 @@ export interface Employee {
   avatar?: string
 }
 
+export interface EmployeeEntry {
+  realname: string
+  staffENo: string
+  avatar?: string
+}
+
+/** The people of a station. */
+export interface Team {
+  stationManagerList?: EmployeeEntry[]
+  employeeList?: EmployeeEntry[]
+}
+
 /** Employees: their record, personal code, payment account and invitation codes. */
 export default serviceDecorator(
   { namespace: 'eCode', prefix: 'generalmgtapi', url: 'bc-employee/employee' },
   class extends BaseService {
     code = this.get('/getMyQRCodeContent')
     brevityCode = this.get('/getDetailByNo')
-    getEmpListByOrgCode = this.getByFields<{ orgCode: string; userId: string | number }>(
-      '/getEmployeeListByOrgCode',
-      'orgCode',
-      'userId',
-    )
+    getEmpListByOrgCode = this.getByFields<
+      { orgCode: string; userId: string | number },
+      Team | undefined
+    >('/getEmployeeListByOrgCode', 'orgCode', 'userId')
     recommend = this.get('/getInviteQRCode')
     getDetailById = this.get<{ type: 2; employeeId: string }, Employee | undefined>(
       '/getDetailById',

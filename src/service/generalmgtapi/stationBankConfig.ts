@@ -1,4 +1,11 @@
-import { BaseService, serviceDecorator } from '@/config/service'
+import { BaseService, serviceDecorator, type CurrentPage, type Rows } from '@/config/service'
+
+export interface BankAccount {
+  bankAccountNo?: string
+  bankName?: string
+  bankAccountName?: string
+  depositsModeName?: string
+}
 
 /** The bank account of a station's deposits. */
 export default serviceDecorator(
@@ -8,6 +15,6 @@ export default serviceDecorator(
     url: 'bc-stationop/stationBankConfig',
   },
   class extends BaseService {
-    page = this.post('/page')
+    page = this.post<CurrentPage & { page: number }, Rows<BankAccount>>('/page')
   },
 )

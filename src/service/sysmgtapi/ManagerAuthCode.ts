@@ -1,9 +1,18 @@
 import { BaseService, serviceDecorator } from '@/config/service'
 
+export interface ManagerAuthCodeAnswer {
+  authCode: string
+  authCodeStateDesc: string
+  createTime: string
+  expireTime: string
+}
+
 /** Authorisation codes of station managers. */
 export default serviceDecorator(
   { namespace: 'authCode', prefix: 'sysmgtapi', url: 'bc-userauth/login' },
   class extends BaseService {
-    ManagerAuthCode = this.post('/generateGasManagerAuthCode')
+    ManagerAuthCode = this.post<{ staffENo?: string; orgCode: string }, ManagerAuthCodeAnswer>(
+      '/generateGasManagerAuthCode',
+    )
   },
 )

@@ -1,22 +1,12 @@
 import { usePage } from '@/platform/pages'
 import { service } from '@/service'
+import type { PackageDetail } from '@/service/generalmgtapi/packagent'
 import { useDetail } from '@/ui/patterns/detail'
-import { yuan, type CashPackage } from './records'
-
-export interface PackageDetail extends CashPackage {
-  additionBusinessDay?: string
-  remark?: string
-  packageStatusName: string
-  createByName: string
-  createTime: string
-  approvedByName?: string
-  approvedTime?: string
-  approvalComments?: string
-}
+import { yuan } from './records'
 
 export function usePacketDetail() {
   const id = usePage()?.query.id ?? ''
-  const { data } = useDetail(() => service.Packagent.getDetailById<PackageDetail>({ id }))
+  const { data } = useDetail(() => service.Packagent.getDetailById({ id }))
   return { id, packet: data }
 }
 

@@ -7,9 +7,7 @@ export const today = () => formatDate(new Date())
 
 /** How much of a business day's cash the station still has to pack. */
 export async function pendingAmount(businessDay: string): Promise<string> {
-  const { data } = await service.Packagent.getStatisticsByBusinessDayAndStationCode<{
-    prePackageAmount?: number
-  } | null>({
+  const { data } = await service.Packagent.getStatisticsByBusinessDayAndStationCode({
     businessDay,
     packageChannel: appChannel,
     stationCode: useStore().user.info.orgCode,

@@ -1,32 +1,11 @@
-import { formatAmount, formatDate } from '@/config/utils/format'
-import type { Endpoint } from '@/config/service'
+import { formatAmount, formatDate, formatMinute } from '@/config/utils/format'
+import type { CurrentPage, Rows } from '@/config/service'
 import { service } from '@/service'
+import type { BankDeposit } from '@/service/generalmgtapi/bankDeposites'
+import type { CashPackage } from '@/service/generalmgtapi/packagent'
 import type { DictEntry } from '@/store'
+import type { LabelRow } from '@/ui/patterns/label-rows.vue'
 import type { RowCard } from '@/ui/patterns/row-card.vue'
-
-/** Cash that a station hands to the bank, sealed in one packet. */
-export interface CashPackage {
-  id: number | string
-  packageNo: string
-  packageAmount: number | string
-  /** "1" for cash of its own business day, "2" for cash that makes up an earlier one. */
-  packageType: string
-  packageTypeName: string
-  packageStatus: number
-  depositsTypeName: string
-  businessDay: string
-}
-
-/** One to five approved packets, paid into the station's bank account together. */
-export interface BankDeposit {
-  id: number | string
-  bankDepositsNo: string
-  depositsAmount: number | string
-  depositsStatus: number
-  depositsType: number | string
-  depositsTypeName: string
-  createTime: string
-}
 
 export const approvalStatus = { waiting: 35, approved: 2, rejected: 5 } as const
 
@@ -51,6 +30,18 @@ export function offered(types: DictEntry[], dictionary: DictEntry[]): DictEntry[
 export const appChannel = 12
 
 export const yuan = (amount?: number | string) => `${formatAmount(amount)}元`
+
+export const createdRows = (row: { createByName?: string; createTime?: string }): LabelRow[] => [
+  { label: '创建人', value: row.createByName },
+  { label: '创建时间', value: formatMinute(row.createTime) },
+]
+
+export const submitQuestion = (message: string) => ({
+  message,
+  confirmButtonText: '提交',
+  cancelled: '已取消',
+  closed: '已关闭',
+})
 
 type Card = Omit<RowCard, 'status' | 'statusColor'>
 
@@ -87,10 +78,10 @@ function waitingDepositCard(row: BankDeposit): Card {
 }
 
 export interface CashList<Row> {
-  page: Endpoint
+  page: (request: CurrentPage) => Promise<{ data?: Rows<Row> }>
   filter: object
   statusOf: (row: Row) => number
-  card: (row: Row) => Omit<RowCard, 'status' | 'statusColor'>
+  card: (row: Row) => Card
   /** Folder of the page that a card opens. */
   details: string
 }

@@ -1,18 +1,8 @@
 import type { RequestError } from '@/config/request'
 import { useAppContext, usePageView } from '@/context'
 import { usePageTimer } from '@/platform/pages'
+import type { EndDayRecord } from '@/service/generalmgtapi/endDayManage'
 import { useAsk } from '@/ui/patterns/ask'
-import type { EndDayRecord } from './days'
-
-interface DayCheck {
-  /** 0: the day may be closed, 1: something blocks it, 2: there are warnings. */
-  checkResult: number | string
-  /** Tells what blocks the day. */
-  taskNo?: string
-  msgList?: string[]
-  /** Goes back with the approval, unchanged. */
-  sign: string
-}
 
 const dialog = { title: '审核提示', cancelled: '已取消' }
 const opening = '当前营业日'
@@ -28,7 +18,6 @@ export function useDayReview(reload: () => Promise<void>) {
   const view = usePageView()
   const ask = useAsk()
   const later = usePageTimer()
-  const tell = (message: string) => view.showToast({ message, icon: '' })
 
   /** Answers nothing after a failure, which the user has been told. */
   async function behindMask<Answer>(work: () => Promise<Answer>): Promise<Answer | undefined> {
@@ -36,7 +25,7 @@ export function useDayReview(reload: () => Promise<void>) {
     try {
       return await work()
     } catch (error) {
-      tell((error as RequestError).msg || '当前网络环境较差，请稍后或更换网络后重试')
+      view.fail((error as RequestError).msg || '当前网络环境较差，请稍后或更换网络后重试')
     } finally {
       view.hideLoading()
     }
@@ -45,7 +34,7 @@ export function useDayReview(reload: () => Promise<void>) {
   const check = ({ stationCode, businessDay }: EndDayRecord) =>
     behindMask(async () => {
       await new Promise<void>((resolve) => later(resolve, 1000))
-      return (await service.EndDayManage.check<DayCheck>({ stationCode, businessDay })).data
+      return (await service.EndDayManage.check({ stationCode, businessDay })).data
     })
 
   const approve = (day: EndDayRecord, sign: string, warnings?: string[]) =>
@@ -65,7 +54,7 @@ export function useDayReview(reload: () => Promise<void>) {
       })
     },
     BCL000008: () =>
-      tell('日结审核失败，当前营业日天然气罐超出损溢限额，请到门户记录零售损溢超标原因。'),
+      view.fail('日结审核失败，当前营业日天然气罐超出损溢限额，请到门户记录零售损溢超标原因。'),
     async BCL000066({ businessDay, stationCode, diffApplyNo }, message) {
       const buttons = { cancelButtonText: '退出审核', confirmButtonText: '发起申请' }
       if (!(await ask({ message, ...buttons }))) return
@@ -86,7 +75,7 @@ export function useDayReview(reload: () => Promise<void>) {
 
     if (Number(checkResult) === 0) await approve(day, sign)
     else if (Number(checkResult) === 1) {
-      const block = blocks[taskNo] ?? ((_, text) => tell(text))
+      const block = blocks[taskNo] ?? ((_, text) => view.fail(text))
       await block(day, messages[0] ?? '')
     } else if (Number(checkResult) === 2) {
       if (await ask({ ...dialog, message: joinWarnings(messages) })) {
