@@ -1,20 +1,27 @@
-import { daysAgo, fail, ok, paged, under, type Handlers, type Json } from './answers'
+import { daysAgo, fail, ok, paged, soon, under, type Handlers, type Json } from './answers'
 import type { Chain, Person } from './data/chain'
 import { minutesAgo } from './data/deliveries'
 
 const status = { approved: 3, withdrawn: 4, rejected: 23, draft: 31, waiting: 35 }
 
-/** Code, name, listed price, self-service price; a guide price leaves room of a few cents. */
+/** Code, name, and the price at which it starts; a guide price leaves room of a few cents. */
 const oils = [
-  ['60206792', '92号汽油', 7.62, 7.52],
-  ['60206795', '95号汽油', 8.14, 8.04],
-  ['60100300', '0号柴油', 7.28, 7.18],
+  ['60206792', '92号汽油', 7.62],
+  ['60206795', '95号汽油', 8.14],
+  ['60100300', '0号柴油', 7.28],
 ] as const
 
 const gases = [
   ['60300100', '压缩天然气', '立方米', 4.35],
   ['60300200', '液化天然气', '千克', 6.2],
 ] as const
+
+const gasGoods = gases.map(([productNo, productName, unitName], index) => ({
+  productNo,
+  productName,
+  unitCode: String(index + 1),
+  unitName,
+}))
 
 type Kind = 'fuel' | 'gas'
 
@@ -25,21 +32,34 @@ export function priceChanges({ people, organisation, approvals }: Chain): Handle
   const { manager, supervisor } = people
   const station = organisation(manager.orgCode)!
 
+  /** What the nozzles ask for now; who serves himself pays ten cents less. */
+  const listed = new Map<string, number>([
+    ...oils.map(([productNo, , price]) => [productNo, price] as const),
+    ...gases.map(([productNo, , , price]) => [productNo, price] as const),
+  ])
+  const priceOf = (productNo: string) => {
+    const oldListedPrice = listed.get(productNo)!
+    return { oldListedPrice, oldSelfServicePrice: round(oldListedPrice - 0.1) }
+  }
+
   const guidePrices = [1, 8].map((days, index) => ({
     id: `${4401 + index}`,
     guidePriceNo: `ZD${daysAgo(days).slice(0, 10).replaceAll('-', '')}0${index + 1}`,
-    detailList: oils.map(([productNo, productName, listed, selfService], place) => ({
-      productNo,
-      productName,
-      guidePriceMax: round(listed + 0.3),
-      guidePriceMin: round(listed - 0.5),
-      guidePricePerLiter: listed,
-      guidePriceOfSelfService: place === 2 ? null : selfService,
-      oldListedPrice: listed,
-      oldSelfServicePrice: selfService,
-      guidePriceProductStatusName: index && place === 1 ? '已失效' : '生效中',
-    })),
   }))
+  const guided = (id: string) =>
+    oils.map(([productNo, productName, start], place) => {
+      const now = priceOf(productNo)
+      return {
+        productNo,
+        productName,
+        guidePriceMax: round(start + 0.3),
+        guidePriceMin: round(start - 0.5),
+        guidePricePerLiter: now.oldListedPrice,
+        guidePriceOfSelfService: now.oldSelfServicePrice,
+        ...now,
+        guidePriceProductStatusName: id === guidePrices[1]!.id && place === 1 ? '已失效' : '生效中',
+      }
+    })
 
   const applications: Record<Kind, Json[]> = { fuel: [], gas: [] }
   const receipts: Record<Kind, Json[]> = { fuel: [], gas: [] }
@@ -67,8 +87,8 @@ export function priceChanges({ people, organisation, approvals }: Chain): Handle
         ...group,
         applyNo,
         groupInfoList: group.groupInfoList.map((goods: Json) => ({
-          oldListedPrice: gases.find(([productNo]) => productNo === goods.productNo)?.[3],
           ...goods,
+          ...priceOf(goods.productNo),
         })),
       })),
       flow,
@@ -87,11 +107,17 @@ export function priceChanges({ people, organisation, approvals }: Chain): Handle
     })
   }
 
+  /** The new price counts from the first nozzle on that has it. */
+  function execute(nozzle: Json, processStatus: number) {
+    Object.assign(nozzle, { processStatus, newPrice: processStatus ? nozzle.wanted : '' })
+    if ([1, 5].includes(processStatus)) listed.set(nozzle.productNo, Number(nozzle.wanted))
+  }
+
   /** An approved application reaches the nozzles; each has its own result. */
   function issue(kind: Kind, application: Json, issueStatus: number, results: number[]) {
     const { applyInfo, applyGroupInfo } = application
     const [{ applyNo, groupInfoList }] = applyGroupInfo
-    receipts[kind].push({
+    receipts[kind].unshift({
       id: `${applyInfo.id}1`,
       receiptNo: applyNo.replace('BJ', 'BD'),
       applyNo,
@@ -102,15 +128,16 @@ export function priceChanges({ people, organisation, approvals }: Chain): Handle
       stationCode: station.code,
       nozzles: results.map((processStatus, index) => {
         const goods = groupInfoList[index % groupInfoList.length]
-        return {
+        const nozzle = {
           id: `${applyInfo.id}${index + 11}`,
           gunNo: index + 1,
           productName: goods.productName,
           productNo: goods.productNo,
-          processStatus,
-          oldPrice: goods.oldListedPrice ?? goods.listedPrice,
-          newPrice: processStatus ? goods.newListedPrice : '',
+          oldPrice: goods.oldListedPrice,
+          wanted: goods.newListedPrice,
         }
+        execute(nozzle, processStatus)
+        return nozzle
       }),
     })
   }
@@ -122,23 +149,16 @@ export function priceChanges({ people, organisation, approvals }: Chain): Handle
     return results.has(5) ? 5 : 1
   }
 
-  const fuelGoods = oils.map(([productNo, productName, listed, selfService]) => ({
-    productNo,
-    productName,
-    guidePriceMax: round(listed + 0.3),
-    guidePriceMin: round(listed - 0.5),
-    oldListedPrice: listed,
-    oldSelfServicePrice: selfService,
-    newListedPrice: (listed - 0.12).toFixed(2),
-    newSelfServicePrice: (selfService - 0.12).toFixed(2),
-  }))
-  const gasGoods = gases.map(([productNo, productName, unitName, listedPrice]) => ({
-    productNo,
-    productName,
-    unitName,
-    oldListedPrice: listedPrice,
-    newListedPrice: (listedPrice + 0.15).toFixed(2),
-  }))
+  /** What an application asks for: all products of the kind, so much dearer than they are. */
+  const goodsOf = (kind: Kind, step: number) =>
+    (kind === 'fuel' ? guided(guidePrices[0]!.id) : gasGoods).map((goods) => {
+      const { oldListedPrice, oldSelfServicePrice } = priceOf(goods.productNo)
+      return {
+        ...goods,
+        newListedPrice: (oldListedPrice + step).toFixed(2),
+        newSelfServicePrice: (oldSelfServicePrice + step).toFixed(2),
+      }
+    })
 
   /** Days ago, status, and for what was approved its issue and its nozzles. */
   const history: [Kind, number, number, number?, number[]?][] = [
@@ -151,14 +171,17 @@ export function priceChanges({ people, organisation, approvals }: Chain): Handle
     ]),
     ['fuel', 21, status.rejected],
     ['fuel', 15, status.withdrawn],
-    ['fuel', 9, status.approved, 3, [1, 2, 1, 5]],
+    ['fuel', 9, status.approved, 3, [1, 1, 1, 2]],
     ['fuel', 3, status.approved, 4, [0, 0, 0, 0]],
     ['fuel', 1, status.waiting],
     ['gas', 30, status.approved, 3, [1, 1]],
     ['gas', 6, status.approved, 3, [2, 1]],
     ['gas', 2, status.waiting],
   ]
+  // Up and down by ten cents in turn.
+  let step = -0.1
   for (const [kind, days, applyStatus, issueStatus, results] of history) {
+    if (results) step = -step
     const time = minutesAgo(days * 1440)
     const applyInfo = {
       guidePriceNo: kind === 'fuel' ? guidePrices[1]!.guidePriceNo : undefined,
@@ -169,14 +192,11 @@ export function priceChanges({ people, organisation, approvals }: Chain): Handle
       effectEndTime: '',
       attachmentList: ['undefined'],
     }
-    const groupInfoList = kind === 'fuel' ? fuelGoods : gasGoods
-    const group = { changeArea: `${station.name}等1站`, groupInfoList }
+    const group = { changeArea: `${station.name}等1站`, groupInfoList: goodsOf(kind, step) }
     const application = apply(kind, { applyInfo, applyGroupInfo: [group] }, manager, time)
     if (applyStatus !== status.waiting) decide(application, applyStatus, time)
     if (results) issue(kind, application, issueStatus!, results)
   }
-  for (const rows of Object.values(receipts)) rows.reverse()
-
   const within = (time: string, from?: string, to?: string) =>
     (!from || time >= from) && (!to || time <= to)
 
@@ -204,7 +224,13 @@ export function priceChanges({ people, organisation, approvals }: Chain): Handle
           return found ? ok({ ...found, flow: undefined }) : fail('1', '申请单不存在')
         },
         'POST /submit': ({ body, user }) => {
-          apply(kind, body, user, daysAgo(0))
+          const application = apply(kind, body, user, daysAgo(0))
+          soon(() => {
+            decide(application, status.approved, daysAgo(0))
+            issue(kind, application, 3, [0, 0, 0, 0])
+            const [receipt] = receipts[kind]
+            soon(() => receipt.nozzles.forEach((nozzle: Json) => execute(nozzle, 1)))
+          })
           return ok()
         },
       }),
@@ -224,12 +250,17 @@ export function priceChanges({ people, organisation, approvals }: Chain): Handle
         'GET /getProcessResult': ({ query }) =>
           ok(receiptOf(({ receiptNo }) => receiptNo === query.receiptNo).nozzles),
         'POST /batchIssue': ({ body: [{ receiptId }] }) => {
-          receiptOf(({ id }) => id === receiptId).issueStatus = 2
+          const receipt = receiptOf(({ id }) => id === receiptId)
+          receipt.issueStatus = 2
+          soon(() => {
+            receipt.issueStatus = 3
+            receipt.nozzles.forEach((nozzle: Json) => execute(nozzle, 1))
+          })
           return ok(null, '下发成功')
         },
         'POST /updateProcessStatusByManual': ({ body }) => {
           const isMeant = ({ id }: Json) => id === body.id
-          receiptOf(({ nozzles }) => nozzles.some(isMeant)).nozzles.find(isMeant).processStatus = 5
+          execute(receiptOf(({ nozzles }) => nozzles.some(isMeant)).nozzles.find(isMeant), 5)
           return ok()
         },
       }),
@@ -242,27 +273,18 @@ export function priceChanges({ people, organisation, approvals }: Chain): Handle
       ...handlersOf('gas'),
       'POST /fuelChangePriceApply/getShowLabelByChangeArea': () => ok(),
       'POST /fuelGuidePrice/getByStationCode': () => ok(guidePrices),
-      'GET /fuelGuidePrice/getDetailById': ({ query }) =>
-        ok(guidePrices.find(({ id }) => id === query.id) ?? null),
+      'GET /fuelGuidePrice/getDetailById': ({ query }) => ok({ detailList: guided(query.id!) }),
       'POST /fuelListedPrice/listNewestListPrice': ({ body }) =>
         ok(
           gases
             .filter(([productNo]) => body.productNoList.includes(productNo))
-            .map(([productNo, , , listedPrice]) => ({ productNo, listedPrice })),
+            .map(([productNo]) => ({ productNo, listedPrice: listed.get(productNo) })),
         ),
       'GET /fuelAttachment/getByBizTypeAndBizId': ({ query }) => {
         const isMeant = ({ applyGroupInfo: [{ applyNo }] }: Json) => applyNo === query.businessNo
         return ok(applications.gas.find(isMeant)?.applyInfo.attachmentList ?? null)
       },
     }),
-    'GET /fuelopapi/bc-product/fuelStatus/getNormalByParams': () =>
-      ok(
-        gases.map(([productNo, productName, unitName], index) => ({
-          productNo,
-          productName,
-          unitCode: String(index + 1),
-          unitName,
-        })),
-      ),
+    'GET /fuelopapi/bc-product/fuelStatus/getNormalByParams': () => ok(gasGoods),
   }
 }

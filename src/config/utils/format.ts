@@ -4,7 +4,7 @@ type Figure = number | string | null | undefined
 
 /** An amount with exactly so many decimals. */
 export function formatAmount(value: Figure, digits = 2): string {
-  return Number.parseFloat(String(value) || '0').toFixed(digits)
+  return Number.parseFloat(String(value ?? '') || '0').toFixed(digits)
 }
 
 /** One decimal; nothing and nonsense are the number 0. */

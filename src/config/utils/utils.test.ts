@@ -17,7 +17,7 @@ vi.mock('@/platform/plugins', () => ({ nativePlugin: () => ({ getLBS }) }))
 test.each([
   [formatAmount, [''], '0.00'],
   [formatAmount, ['12.5 元'], '12.50'],
-  [formatAmount, [undefined], 'NaN'],
+  [formatAmount, [undefined], '0.00'],
   [formatAmount, [-0.125], '-0.13'],
   [formatAmount, [1.005], '1.00'],
   [formatAmount, [7, 0], '7'],

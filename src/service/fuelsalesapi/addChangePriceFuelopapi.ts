@@ -1,9 +1,13 @@
 import { BaseService, serviceDecorator } from '@/config/service'
+import type { PricedGoods } from './addChangePrice'
 
 /** Fuel products that a price change may name. */
 export default serviceDecorator(
   { namespace: 'AddChangePriceFuelopapi', prefix: 'fuelopapi', url: 'bc-product' },
   class extends BaseService {
-    getNormalByParams = this.get('/fuelStatus/getNormalByParams')
+    getNormalByParams = this.get<
+      { orgCode: string; effectDate: string; orgType: string; category: string },
+      PricedGoods[] | undefined
+    >('/fuelStatus/getNormalByParams')
   },
 )

@@ -1,12 +1,35 @@
-import { BaseService, serviceDecorator } from '@/config/service'
+import { BaseService, serviceDecorator, type CurrentPage, type Rows } from '@/config/service'
+
+/** A station's application for new prices. */
+export interface Application {
+  id: string
+  applyNo: string
+  applyStatus: number | string
+  /** Names the stations. */
+  changeArea?: string
+  effectTime?: string
+  createByName: string
+}
+
+/** The prices that an approved application brings to the station's nozzles. */
+export interface Receipt {
+  id: string
+  receiptNo: string
+  applyNo: string
+  priceZone: string
+  issueStatus: number | string
+  processStatus: number | string
+  effectTime?: string
+  stationCode: string
+}
 
 /** Price changes and their receipts. YP is oil, TRQ is natural gas. */
 export default serviceDecorator(
   { namespace: 'ChangePriceList', prefix: 'fuelsalesapi', url: 'bc-product' },
   class extends BaseService {
-    listTRQ = this.post('/gasChangePriceApply/page')
-    listYP = this.post('/fuelChangePriceApply/page')
-    listYPReceipt = this.post('/fuelChangePriceReceipt/page')
-    listTRQReceipt = this.post('/gasChangePriceReceipt/page')
+    listTRQ = this.post<CurrentPage, Rows<Application>>('/gasChangePriceApply/page')
+    listYP = this.post<CurrentPage, Rows<Application>>('/fuelChangePriceApply/page')
+    listYPReceipt = this.post<CurrentPage, Rows<Receipt>>('/fuelChangePriceReceipt/page')
+    listTRQReceipt = this.post<CurrentPage, Rows<Receipt>>('/gasChangePriceReceipt/page')
   },
 )

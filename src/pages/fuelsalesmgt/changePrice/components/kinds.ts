@@ -1,3 +1,4 @@
+import { Failure } from '@/platform/errors'
 import { service } from '@/service'
 
 const { AddChangePrice, ChangePriceList, DetailsPrices } = service
@@ -49,3 +50,8 @@ export const pageOf = (kind: Kind, page: keyof (typeof kinds)['oil']['pages']) =
 
 /** The back end's word for a change that was made; others are objections. */
 export const DONE = '操作成功'
+
+export function expectDone<Answer extends { msg: string }>(answer: Answer): Answer {
+  if (answer.msg !== DONE) throw new Failure(answer.msg)
+  return answer
+}

@@ -1,36 +1,23 @@
-import { formatAmount, formatDate } from '@/config/utils/format'
+import { formatDate } from '@/config/utils/format'
 import { service } from '@/service'
+import type { PricedGoods } from '@/service/fuelsalesapi/addChangePrice'
 import { useStore } from '@/store'
 import type { Figure } from './goods-figures.vue'
+import { priceText } from './statuses'
 
-type Price = number | string | null
+type Price = number | string
 
-/** A product that gets new prices. */
-export interface Goods {
-  productNo: string
-  productName: string
-  /** As they are typed. */
+/** A product with its new prices as they are typed. */
+export interface Goods extends PricedGoods {
   newListedPrice: string
   newSelfServicePrice: string
-  /** Oil: the bounds of the new prices, and today's. */
-  guidePriceMin?: Price
-  guidePriceMax?: Price
-  guidePricePerLiter?: Price
-  guidePriceOfSelfService?: Price
-  oldListedPrice?: Price
-  oldSelfServicePrice?: Price
-  guidePriceProductStatusName?: string
-  /** Gas: today's price, and what it is sold by. */
-  listedPrice?: Price
-  unitCode?: string
-  unitName?: string
 }
 
 /** The first step's entries, as they arrive in the second one's address. */
 export type ChangeQuery = Partial<Record<string, string>>
 
 interface PriceRules {
-  load: (query: ChangeQuery) => Promise<Omit<Goods, 'newListedPrice' | 'newSelfServicePrice'>[]>
+  load: (query: ChangeQuery) => Promise<PricedGoods[]>
   prices: { field: 'newListedPrice' | 'newSelfServicePrice'; name: string }[]
   bounds: (goods: Goods) => [Price | undefined, Price | undefined]
   outside: string
@@ -43,13 +30,11 @@ interface PriceRules {
   applicationFields: (query: ChangeQuery) => object
 }
 
-const amount = (price?: Price) => (price == null || price === '' ? '— —' : formatAmount(price))
+const amount = (price?: Price) => priceText(price, '— —')
 
 const oil: PriceRules = {
   async load({ id }) {
-    const { data } = await service.AddChangePrice.getDetailById<{ detailList?: Goods[] } | null>({
-      id,
-    })
+    const { data } = await service.AddChangePrice.getDetailById({ id: id! })
     return (data?.detailList ?? []).filter(
       ({ guidePriceProductStatusName }) => guidePriceProductStatusName === '生效中',
     )
@@ -80,16 +65,17 @@ const oil: PriceRules = {
 const gas: PriceRules = {
   async load() {
     const { orgCode, orgType } = useStore().user.info
-    const { data } = await service.AddChangePriceFuelopapi.getNormalByParams<Goods[] | null>({
+    const { data } = await service.AddChangePriceFuelopapi.getNormalByParams({
       orgCode,
       effectDate: formatDate(new Date()),
       orgType,
       category: '4',
     })
     if (!data?.length) return []
-    const { data: prices } = await service.AddChangePrice.listNewestListPrice<
-      Partial<Goods>[] | null
-    >({ productNoList: data.map(({ productNo }) => productNo), stationCode: orgCode })
+    const { data: prices } = await service.AddChangePrice.listNewestListPrice({
+      productNoList: data.map(({ productNo }) => productNo),
+      stationCode: orgCode,
+    })
     return data.map((goods) => ({
       ...goods,
       ...prices?.findLast(({ productNo }) => productNo === goods.productNo),
@@ -100,7 +86,7 @@ const gas: PriceRules = {
   outside: '价格超出范围，请输入范围在2-15之间的数值',
   figures: () => [],
   notes: ({ unitName, listedPrice }) => [
-    `（销售单位：${unitName}）`,
+    `（销售单位：${unitName ?? ''}）`,
     `原挂牌价：${listedPrice ?? '--,--'}（元/升）`,
   ],
   lastStays: '变价信息商品不能为空',

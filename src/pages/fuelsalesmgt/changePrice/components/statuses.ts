@@ -1,3 +1,9 @@
+import { formatAmount } from '@/config/utils/format'
+
+/** A price, or a mark where there is none. */
+export const priceText = (price: number | string | undefined, mark: string) =>
+  price === undefined || price === '' ? mark : formatAmount(price)
+
 interface Status {
   label: string
   color: string
