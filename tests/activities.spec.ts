@@ -49,8 +49,10 @@ test('activities are found by one field and by what is confirmed in the filters'
   // What is left without a confirmation doesn't count, nor does the bar say so.
   await press(page, '油业务')
   await press(page, '重置')
-  await page.mouse.click(180, 730)
-  await expect(page.locator('.cl-filter-panel')).toHaveCount(0)
+  await expect(async () => {
+    await page.mouse.click(180, 730)
+    await expect(page.locator('.cl-filter-panel')).toHaveCount(0, { timeout: 500 })
+  }).toPass()
   const titles = page.locator('.cl-filter__group')
   await expect(titles).toHaveText(['活动编码', '定时派券', '全部状态', '油业务'])
 })
