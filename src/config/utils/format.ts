@@ -32,8 +32,9 @@ export function asNumber(id: number | string): number | string {
   return String(Number(id)) === String(id) ? Number(id) : id
 }
 
+/** A day; nothing for no date. */
 export function formatDate(date: dayjs.ConfigType): string {
-  return dayjs(date).format('YYYY-MM-DD')
+  return date ? dayjs(date).format('YYYY-MM-DD') : ''
 }
 
 /** Day, hour and minute; nothing for no time. */

@@ -1,17 +1,74 @@
-import { BaseService, serviceDecorator } from '@/config/service'
+import { BaseService, serviceDecorator, type CurrentPage, type Rows } from '@/config/service'
+
+export type Code = number | string
+
+/** What a station asks to do with its fuel: move it, clean its tank, or use it itself. */
+export interface FuelApplicationRecord {
+  id: Code
+  receiptNo: string
+  applyType: Code
+  receiptStatus: Code
+  stationCode: string
+  stationName: string
+  /** Id of the user who applied. */
+  createBy: Code
+  createByName: string
+  createTime: string
+  updateTime?: string
+  expectDate: string
+  effectDate: string
+  fuelNo: string
+  fuelName: string
+  meteringUnit?: string
+  /** The tank that it is about, or that is emptied. */
+  tankNo?: string
+  /** The tank that is filled, here or at the receiving station. */
+  fromTankNo?: string
+  fromStationCode?: string
+  fromStationName?: string
+  applyVolume?: Code
+  applyReason: string
+  /** 1: a tanker is needed. */
+  truckFlag?: Code
+  approvalId: string
+  /** The user is asked to decide now. */
+  approvalAuth?: boolean
+  usedStatus?: Code
+  usedVolume?: Code
+}
+
+/** What the back end asks before it takes something. */
+export interface Doubts {
+  notBlockCode?: string
+  /** What the user is to confirm, if the message doesn't say it. */
+  checkMsg?: string
+  /** Goes with what is sent again; for an approval it is in the list. */
+  forceMark?: string
+  checkResList?: { forceMark: string }[]
+}
+
+interface ReceiptKey {
+  receiptNo: string
+}
 
 /** Fuel inventory applications: transfers, tank cleaning, special use. */
 export default serviceDecorator(
   { namespace: 'FuelApplication', prefix: 'generalmgtapi', url: 'bc-stationop/fuelApplication' },
   class extends BaseService {
     listAvailableFuelAppReceipt = this.post('/listAvailableFuelAppReceipt')
-    page = this.post('/page')
-    detail = this.post('/getSelfFuelDetail')
-    getFuelAppReceipt = this.get('/getFuelAppReceipt')
-    cancel = this.post('/cancel')
-    submit = this.post('/submit')
+    page = this.post<CurrentPage, Rows<FuelApplicationRecord>>('/page')
+    /** How much of what was approved is used. */
+    detail = this.post<
+      ReceiptKey,
+      Pick<FuelApplicationRecord, 'usedStatus' | 'usedVolume'> | undefined
+    >('/getSelfFuelDetail')
+    getFuelAppReceipt = this.get<ReceiptKey, FuelApplicationRecord | undefined>(
+      '/getFuelAppReceipt',
+    )
+    cancel = this.post<ReceiptKey>('/cancel')
+    submit = this.post<object, Doubts | undefined>('/submit')
     save = this.post('/save')
-    approval = this.post('/approval')
+    approval = this.post<object, Doubts | undefined>('/approval')
     update = this.post('/update')
   },
 )

@@ -1,5 +1,6 @@
 import Big from 'big.js'
-import { fillTypes, type Tank } from './tanks'
+import type { Tank } from '@/service/generalmgtapi/fuelTank'
+import { fillTypes } from './tanks'
 
 /** Where the fuel is taken from or brought to: a tank, or a product whichever tanks hold it. */
 export interface Source {
@@ -101,10 +102,11 @@ export const forms = {
 } satisfies Record<string, FormKind>
 
 /** What a form offers: each tank, or each product with the room of all its tanks. */
-export function sourcesFrom(tanks: Tank[], { fillType, byProduct }: FormKind): Source[] {
+export function sourcesFrom(tanks: Tank[], { fillType, inUse, byProduct }: FormKind): Source[] {
   const sources = new Map<string, Source>()
   for (const { fuelTankNo, tankCapacity, fillType: content, ...fuel } of tanks) {
-    if (fillType && Number(content) !== fillType) continue
+    // Tanks that were asked for by their content needn't repeat it.
+    if (fillType && !inUse && Number(content) !== fillType) continue
     const value = byProduct ? fuel.fuelNo : fuelTankNo
     const known = sources.get(value)
     const capacity = Big(known?.tankCapacity ?? 0).plus(tankCapacity || 0)

@@ -1,18 +1,10 @@
 import type { ApiResponse } from '@/config/request'
+import type { Doubts } from '@/service/generalmgtapi/fuelApplication'
 import { useAsk } from '@/ui/patterns/ask'
 
 const hasDoubts = 'B_B11_005999'
 
-interface Doubts {
-  notBlockCode?: string
-  /** What the user is to confirm, if the message doesn't say it. */
-  checkMsg?: string
-  /** Goes with what is sent again; for an approval it is in the list. */
-  forceMark?: string
-  checkResList?: { forceMark: string }[]
-}
-
-type Send = (forceMark?: string) => Promise<ApiResponse<Doubts | null>>
+type Send = (forceMark?: string) => Promise<ApiResponse<Doubts | undefined>>
 
 /** The back end may have doubts about what is sent; it takes it when the user insists. */
 export function useInsisting() {

@@ -1,41 +1,5 @@
 import { formatAmount } from '@/config/utils/format'
-
-type Code = number | string
-
-/** What a station asks to do with its fuel: move it, clean its tank, or use it itself. */
-export interface FuelApplicationRecord {
-  id: Code
-  receiptNo: string
-  applyType: Code
-  receiptStatus: Code
-  stationCode: string
-  stationName: string
-  /** Id of the user who applied. */
-  createBy: Code
-  createByName: string
-  createTime: string
-  updateTime?: string
-  expectDate: string
-  effectDate: string
-  fuelNo: string
-  fuelName: string
-  meteringUnit?: string
-  /** The tank that it is about, or that is emptied. */
-  tankNo?: string
-  /** The tank that is filled, here or at the receiving station. */
-  fromTankNo?: string
-  fromStationCode?: string
-  fromStationName?: string
-  applyVolume?: Code
-  applyReason: string
-  /** 1: a tanker is needed. */
-  truckFlag?: Code
-  approvalId: string
-  /** The user is asked to decide now. */
-  approvalAuth?: boolean
-  usedStatus?: Code
-  usedVolume?: Code | null
-}
+import type { Code, FuelApplicationRecord } from '@/service/generalmgtapi/fuelApplication'
 
 export const receiptStatus = {
   draft: 0,
@@ -59,16 +23,31 @@ interface Family {
   types: number[]
   create: string
   detail: string
+  /** What a card of the list says first: how much, or which tanks. */
+  shows?: 'tanks'
+  goods?: '商品'
 }
 
 export const families: Family[] = [
   { code: transferOut, types: [transferOut], create: 'TransferOrder', detail: 'TransferOutbound' },
-  { code: betweenTanks, types: [betweenTanks], create: 'Transfer', detail: 'details' },
+  {
+    code: betweenTanks,
+    types: [betweenTanks],
+    create: 'Transfer',
+    detail: 'details',
+    shows: 'tanks',
+  },
   { code: 5, types: [51, 52, 53], create: 'add', detail: 'application' },
-  { code: 21, types: [21], create: 'DailyTankcleaning', detail: 'DailyTank' },
-  { code: 22, types: [22], create: 'EngineeringTankCleaning', detail: 'engineering' },
-  { code: 6, types: [61, 62, 63], create: 'QiUsing', detail: 'consumption' },
-  { code: 7, types: [71, 72], create: 'carbamide', detail: 'ureadetails' },
+  { code: 21, types: [21], create: 'DailyTankcleaning', detail: 'DailyTank', shows: 'tanks' },
+  {
+    code: 22,
+    types: [22],
+    create: 'EngineeringTankCleaning',
+    detail: 'engineering',
+    shows: 'tanks',
+  },
+  { code: 6, types: [61, 62, 63], create: 'QiUsing', detail: 'consumption', goods: '商品' },
+  { code: 7, types: [71, 72], create: 'carbamide', detail: 'ureadetails', goods: '商品' },
 ]
 
 export const familyOf = (type: Code) => families.find(({ types }) => types.includes(Number(type)))

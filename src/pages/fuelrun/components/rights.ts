@@ -1,4 +1,5 @@
-import { receiptStatus, type FuelApplicationRecord } from './records'
+import type { FuelApplicationRecord } from '@/service/generalmgtapi/fuelApplication'
+import { receiptStatus } from './records'
 
 const usedUp = 26
 

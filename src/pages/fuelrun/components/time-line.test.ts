@@ -1,5 +1,5 @@
+import type { FuelApplicationRecord } from '@/service/generalmgtapi/fuelApplication'
 import { expect, test } from 'vitest'
-import type { FuelApplicationRecord } from './records'
 import { timeLine, type Step } from './time-line'
 
 const application = {

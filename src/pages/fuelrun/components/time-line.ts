@@ -1,3 +1,4 @@
+import type { FuelApplicationRecord } from '@/service/generalmgtapi/fuelApplication'
 import { formatMinute } from '@/config/utils/format'
 import type { DictEntry } from '@/store'
 import type {
@@ -5,7 +6,6 @@ import type {
   ApprovalNode,
   Approver,
 } from '@/ui/components/cl-approvalProcess/approval'
-import type { FuelApplicationRecord } from './records'
 
 type Code = number | string
 
