@@ -123,3 +123,12 @@ test('goods are found in the store by their name or barcode', async ({ app, page
   await press(page, '门店布局图')
   await expect(page.getByAltText('图片')).toBeVisible()
 })
+
+test('a store without a floor plan has none to show', async ({ app, page }) => {
+  await app.open('pages/nonfuel/displayManagement/displayScan/index', {
+    answers: { [`GET ${api}/orgLayout/getOrgLayoutByStoreCd`]: ok([]) },
+  })
+  await press(page, '门店布局图')
+  await expect(page.getByText('暂无数据')).toBeVisible()
+  expect(app.sent(`GET ${api}/obs/getFileByBase64`)).toEqual([])
+})

@@ -13,13 +13,23 @@ test('a store appeals, the supervisor turns it down, and the store learns why', 
   const problem = '收银台旁促销堆头缺少价格标识'
 
   await app.open(`${folder}/reform/index`, {
-    answers: { [submit]: { success: false, message: '请稍后再试' } },
+    answers: {
+      [submit]: { success: false, message: '请稍后再试' },
+      'GET /dryopapi/supopsrv/file/limit': { success: true, data: 1024 },
+    },
   })
   await text(problem).click()
   await page.getByRole('radio', { name: '是' }).click()
   await button('申诉').click()
   await expect(page.getByText('原因不可为空')).toBeVisible()
   await fill('申诉原因', '标识明日到货')
+  const limit = page.getByText('单个附件大小不可超过0.0009765625M')
+  await expect(limit).toHaveCount(1)
+  const chooser = page.waitForEvent('filechooser')
+  await button('添加附件').click()
+  await button('视频文件').click()
+  await (await chooser).setFiles('backend/data/files/guide.mp4')
+  await expect(limit).toHaveCount(2)
   await addPicture()
   await expect(page.getByLabel('删除图片')).toBeVisible()
   await button('申诉').click()

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, fail, test } from './harness'
+import { topPage } from './top-page'
 
 const folder = 'pages/nonfuel/supervisoryManagement'
 const api = '/dryopapi/supopsrv/mgta'
@@ -68,6 +69,13 @@ test('a check item with a problem needs it written down, with its points and a p
     await points.blur()
     await expect(points).toHaveValue(kept)
   }
+  // Neither is another post chosen for the same organisation, nor an issue sent without one.
+  const { choose, row } = topPage(page)
+  await choose('整改岗位', '营业员')
+  await choose('整改组织', '成都蜀都大道加油站')
+  await expect(row('整改岗位')).toContainText('营业员')
+  await choose('整改组织', '成都分公司')
+  await expect(page.getByText('便利店主管')).toBeVisible()
   await page.getByRole('textbox').nth(1).fill('三张价签过期')
   await photograph(page, '添加图片')
   await expect(page.getByLabel('删除图片')).toBeVisible()
@@ -76,7 +84,7 @@ test('a check item with a problem needs it written down, with its points and a p
   await expect(page.getByText('三张价签过期')).toBeVisible()
 
   const [issue] = app.sent(`POST ${api}/plan-action/issue-save-new`)
-  expect(issue).toMatchObject({ deductPoint: 3, reformPostName: '站经理', attachments: [] })
+  expect(issue).toMatchObject({ deductPoint: 3, reformPostName: '便利店主管', attachments: [] })
   expect(issue.reformDeadline).toMatch(/^\d{4}-\d\d-\d\d 23:59:59$/)
   expect(issue.pictures).toEqual([{ pic: expect.any(String), picThumb: issue.pictures[0].pic }])
 })
@@ -147,9 +155,19 @@ test('a random visit keeps what was entered while its template is chosen', async
   await press(page, '提交')
   await expect(page.getByText('请选择模板')).toBeVisible()
   await page.getByText('食品安全专项').click()
+  const items = `POST ${api}/random/tempDetail`
+  app.answer({ [items]: fail('1', '模板服务异常') })
   await press(page, '提交')
 
+  // Without its items there would be nothing to check.
+  await expect(page.getByText('模板服务异常')).toBeVisible()
+  const templates = app.backend.chain.supervision
+  app.answer({
+    [items]: { success: true, data: [{ firstName: '食品安全', items: templates.itemsOf('702') }] },
+  })
+  await press(page, '确认')
   await expect(page.getByText('冷藏柜温度')).toBeVisible()
+  expect(app.sent(`POST ${api}/random/save`)).toEqual([])
   await press(page, '确认')
   await expect(page.getByText('夜间抽查 & 回访')).toBeVisible()
   const [plan] = app.sent(`POST ${api}/random/save`)

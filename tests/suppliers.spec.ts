@@ -35,6 +35,8 @@ test('a supplier is submitted once all its goods are scored', async ({ app, page
   await app.open(`${evaluation}/index`, { user: 'supervisor' })
   await page.getByLabel('展开').first().click()
   await signWithPicture(page)
+  // The fresh sheets are folded.
+  await expect(page.getByLabel('收起')).toHaveCount(0)
   await page.getByLabel('展开').first().click()
   await expect(page.getByText('已签名')).toBeVisible()
   await page.getByText('成都清源饮品有限公司').click()

@@ -105,6 +105,12 @@ test('goods picked for a store stay as they were set until they are sent', async
   await button('提交').click()
   await expect(most).toHaveCount(2)
   await expect(most.first()).toHaveValue('24')
+  // Near another store they don't show, and neither are they lost.
+  await app.open(`${folder}/orderAssistance/index`, { query: { lng: 104.0532, lat: 30.671 } })
+  await expect(text('暂无数据')).toBeVisible()
+  await app.open(`${folder}/orderAssistance/index`, { query: { lng: 104.0777, lat: 30.6595 } })
+  await expect(most).toHaveCount(2)
+
   await button('提交').click()
   await expect(page.getByText('网络繁忙')).toBeVisible()
   app.answer({ [save]: { success: true, msg: '已保存' } })

@@ -239,6 +239,15 @@ const stationGroups = ['运营管理', '门店管理', '会员营销', 'Brisvale
 
 const regional = ['MenuDataAnalysisProvince', 'MenuDataAnalysisCity']
 
+/** Pages for those who inspect stores, not for the stores. */
+const supervising = [
+  'MenuSupervisor',
+  'MenuRandomSupervision',
+  'MenuAcceptance',
+  'MenuOrderAssistance',
+  'MenustoNoilNew',
+]
+
 interface Rights {
   groups: string[]
   /** Pages of these groups that the role lacks. */
@@ -251,7 +260,7 @@ interface Rights {
 const rights: Record<Role, Rights> = {
   manager: {
     groups: [...stationGroups, '风控管理', '非油管理'],
-    without: regional,
+    without: [...regional, ...supervising],
     permissions: ['home:fuelChart'],
     favourites: ['MenuCheckDay', 'MenuPacketExamine', 'MenuStationShrinkMain', 'MenuOrderGoods'],
   },

@@ -10,6 +10,7 @@ import type {
   Visit,
 } from '../../src/service/dryopapi/supervisoryManagement/visits.types'
 import { daysAgo } from '../answers'
+import { minutesAgo } from './deliveries'
 import type { StoredFile } from './chain'
 import type { Organisation } from './organisations'
 import type { Person } from './people'
@@ -190,7 +191,7 @@ export function createSupervision(
       '城区便利店月度督导',
       {
         status: 'SV_ACTION_STATUS-2',
-        actionTime: daysAgo(0, '08:46:20'),
+        actionTime: minutesAgo(40),
         planEndTime: daysAgo(-3, '23:59:59'),
       },
       (item) => (item.firstName === '门店形象' ? passed(item) : unchecked(item)),
