@@ -137,15 +137,20 @@ test('a list refreshes by a long pull only and grows at its bottom', async ({ ap
   const cards = page.getByText('从右向左滑动删除')
   await expect(cards).toHaveCount(10)
 
-  const toBottom = () =>
-    page.locator('.cl-scroller__view').evaluate((view) => view.scrollTo(0, view.scrollHeight))
+  const view = page.locator('.cl-scroller__view')
+  const toBottom = () => view.evaluate((view) => view.scrollTo(0, view.scrollHeight))
   await toBottom()
   await expect(cards).toHaveCount(20)
   await toBottom()
   await expect(cards).toHaveCount(30)
 
-  await page.getByLabel('回到顶部').tap()
+  // Offered to who scrolls back, for a moment.
   await expect(page.getByLabel('回到顶部')).toBeHidden()
+  await expect(async () => {
+    await view.evaluate((view) => view.scrollBy(0, -20))
+    await page.getByLabel('回到顶部').tap({ timeout: 1000 })
+  }).toPass()
+  await expect.poll(() => view.evaluate((view) => view.scrollTop)).toBe(0)
   await swipe(page, [180, 200], [180, 279])
   await expect(page.getByText('正在刷新')).toBeHidden()
   await swipe(page, [180, 200], [180, 280])

@@ -8,6 +8,7 @@ import {
   reLaunch,
   switchTab,
   withQuery,
+  type MotionRequest,
   type Page,
   type PageSettings,
 } from '@/platform/pages'
@@ -17,7 +18,7 @@ import { globalStyle, pageRecords, tabs } from './page-table'
 
 const modes = { navigateTo, redirectTo, reLaunch, switchTab, preloadPage }
 
-export interface NavRequest {
+export interface NavRequest extends MotionRequest {
   /** "/" and the page's full path; may already hold a query. */
   path: string
   mode?: keyof typeof modes
@@ -60,12 +61,12 @@ function push(request: NavRequest | string): false | void {
     if (withSlash(request) === router.path) return false
     request = { path: request }
   }
-  const { path, query, params, isGuard, success, fail, complete } = request
+  const { path, mode: wanted = 'navigateTo', query, params, isGuard, ...rest } = request
   const url = withQuery(withSlash(path), query)
-  const mode = isTab(url) ? 'switchTab' : (request.mode ?? 'navigateTo')
+  const mode = isTab(url) ? 'switchTab' : wanted
   // A copy of its own: neither page changes what the other one shows.
   const handed = params && (JSON.parse(JSON.stringify(params)) as typeof params)
-  const go = () => void modes[mode]({ url, params: handed, success, fail, complete })
+  const go = () => void modes[mode]({ ...rest, url, params: handed })
   if (guard && isGuard) guard({ path, query }, go, push)
   else go()
 }
@@ -91,7 +92,7 @@ export const router = {
   pages: { home, login },
 
   push,
-  back: ({ delta = 1 } = {}) => void back({ delta }),
+  back: (request: { delta?: number } & MotionRequest = {}) => void back(request),
   home: () => void push(home),
   isTab,
 

@@ -20,4 +20,12 @@ export {
   tellSaved,
 } from './stack'
 export { startAnew, withQuery } from './address'
-export type { BackSource, NavigationRequest, Page, PageRecord, PageSettings } from './types'
+export type {
+  BackSource,
+  Motion,
+  MotionRequest,
+  NavigationRequest,
+  Page,
+  PageRecord,
+  PageSettings,
+} from './types'

@@ -1,4 +1,4 @@
-import { markRaw, ref, shallowReactive, type Component, type Ref } from 'vue'
+import { markRaw, ref, shallowReactive, shallowRef, type Component, type Ref } from 'vue'
 import { showToast } from '../dialogs'
 import { dismissFront } from '../dialogs/layers'
 import {
@@ -9,7 +9,15 @@ import {
   typedAddress,
   watchAddress,
 } from './address'
-import type { BackSource, NavigationRequest, Page, PageRecord, PageSettings } from './types'
+import type {
+  BackSource,
+  Motion,
+  MotionRequest,
+  NavigationRequest,
+  Page,
+  PageRecord,
+  PageSettings,
+} from './types'
 
 export interface PageEvents {
   load: (query: Record<string, string>) => void
@@ -27,7 +35,11 @@ export interface PageEvents {
 
 export type PageEvent = keyof PageEvents
 
-export type Motion = 'slide' | 'fade' | 'none'
+interface Movement {
+  name: Motion
+  /** In ms. */
+  duration?: number
+}
 
 /** A page with what the stack alone needs of it. */
 export interface Entry {
@@ -35,7 +47,7 @@ export interface Entry {
   component: Component
   title: Ref<string>
   pulling: Ref<boolean>
-  motion: Motion
+  motion: Movement
   hooks: { [E in PageEvent]: Set<PageEvents[E]> }
   phase: 'new' | 'shown' | 'hidden' | 'gone'
   scroller?: HTMLElement
@@ -63,7 +75,7 @@ export const restingTabs = shallowReactive<Entry[]>([])
 /** Pages below that the app hasn't opened again since it was loaded anew. */
 let sleeping: NavigationRequest[] = []
 /** How the change that happens now is animated. */
-export const motion = ref<Motion>('none')
+export const motion = shallowRef<Movement>({ name: 'none' })
 const loaded = new Map<string, Promise<Component>>()
 const settingsOf = new Map<string, PageSettings>()
 
@@ -147,18 +159,23 @@ export function loadPage(route: string): Promise<Component> {
   return page
 }
 
-function makeEntry({ url, params = {} }: NavigationRequest, component: Component, motion: Motion) {
+const moving = (usual: Movement, { animationType, animationDuration }: MotionRequest) => ({
+  name: animationType ?? usual.name,
+  duration: animationDuration ?? usual.duration,
+})
+
+function makeEntry(request: NavigationRequest, component: Component, name: Motion) {
+  const { url, params = {} } = request
   const { route, query } = parseAddress(url)
   const settings = settingsOf.get(route) ?? {}
   const fullPath = `/${url.replace(/^\/+/, '')}`
   const page = markRaw<Page>({ key: nextKey++, route, fullPath, query, settings, params })
-  const { animation } = settings
   const entry: Entry = {
     page,
     component: markRaw(component),
     title: ref(settings.title ?? setup.title),
     pulling: ref(false),
-    motion: animation ? (animation.name === 'none' ? 'none' : 'fade') : motion,
+    motion: moving(settings.animation ?? { name }, request),
     hooks: {
       load: new Set(),
       show: new Set(),
@@ -257,7 +274,7 @@ export function switchTab(request: NavigationRequest) {
     }
     const resting = restingTabs.indexOf(target)
     if (resting >= 0) restingTabs.splice(resting, 1)
-    motion.value = 'none'
+    motion.value = { name: 'none' }
     stack.splice(0, stack.length, target)
     uncover(target)
   })
@@ -277,14 +294,19 @@ async function prepare(request: NavigationRequest, motion: Motion) {
   return makeEntry(request, await loadPage(route), motion)
 }
 
-export function back({ delta = 1, source = 'app' as BackSource } = {}) {
+interface BackRequest extends MotionRequest {
+  delta?: number
+  source?: BackSource
+}
+
+export function back({ delta = 1, source = 'app', ...request }: BackRequest = {}) {
   return enqueue(`back ${delta}`, { url: top()?.page.fullPath ?? '' }, () => {
     const entry = top()
     if (!entry || callHooks(entry, 'backPress', source)) return
     if (stack.length <= delta && !isRoot(stack[0]!)) return wake(delta - stack.length + 1)
     const closing = stack.slice(Math.max(1, stack.length - delta)).toReversed()
     closing.forEach(close)
-    motion.value = entry.motion
+    motion.value = moving(entry.motion, request)
     stack.splice(stack.length - closing.length)
     uncover(top())
   })
@@ -297,7 +319,7 @@ async function wake(count: number) {
   const entry = await prepare(lower, 'none')
   sleeping.splice(-count)
   stack.toReversed().forEach(close)
-  motion.value = 'none'
+  motion.value = { name: 'none' }
   stack.splice(0, stack.length, entry)
 }
 

@@ -1,3 +1,6 @@
+/** How a page comes and goes: from the right, from below, faded in, or at once. */
+export type Motion = 'slide' | 'rise' | 'fade-in' | 'none'
+
 /** Window settings of a page. */
 export interface PageSettings {
   /** Text of the title bar; the app's name where absent. */
@@ -11,8 +14,10 @@ export interface PageSettings {
   swipeBack?: boolean
   scroll?: boolean
   background?: string
+  /** Seen where the page is pulled beyond its end. */
   bottomColor?: string
-  animation?: { name: 'fade-in' | 'none'; duration: number }
+  /** Its duration is in ms. */
+  animation?: { name: Motion; duration: number }
   /** Distance in px from the bottom at which the page's bottom event fires. */
   reachBottomDistance?: number
 }
@@ -45,7 +50,14 @@ export interface Page {
   [mark: string]: unknown
 }
 
-export interface NavigationRequest {
+/** In place of the page's own motion. */
+export interface MotionRequest {
+  animationType?: Motion
+  /** In ms. */
+  animationDuration?: number
+}
+
+export interface NavigationRequest extends MotionRequest {
   url: string
   /** Handed to the page beside its address, as plain JSON values. */
   params?: Record<string, unknown>

@@ -1,9 +1,20 @@
+import { systemInfo } from '@/platform/device'
+
+/** A number is in rpx; a text may name its unit. */
+export type Length = number | string
+
 interface Mark {
   text: string
   rotate: number
-  size: number
-  margin: number[]
+  size: Length
+  /** Around each text, in the order of CSS: one length, several in one text, or a list. */
+  margin: Length | Length[]
   color: string
+}
+
+function inRpx(length: Length): number {
+  const isPx = /[\d.]px$/.test(String(length))
+  return parseFloat(String(length)) * (isPx ? 750 / systemInfo.screenWidth : 1)
 }
 
 /** How far the first of two rows stands to the right of the second. */
@@ -15,8 +26,10 @@ const isWide = (sign: string) => sign > '\u2e80'
  * Two rows of a text as a repeating background, so that a page full of them costs no more than one
  * element. All sizes are in rpx.
  */
-export function drawTile({ text, rotate, size, margin, color }: Mark): string {
-  const [top = 0, right = 0, bottom = 0, left = 0] = margin
+export function drawTile({ text, rotate, color, ...lengths }: Mark): string {
+  const size = inRpx(lengths.size)
+  const sides = [lengths.margin].flat().flatMap((side) => String(side).trim().split(/\s+/))
+  const [top = 0, right = top, bottom = top, left = right] = sides.map(inRpx)
   const length = [...text].reduce((sum, sign) => sum + (isWide(sign) ? size : size * 0.57), 0)
   const width = Math.round(left + length + right)
   const row = Math.round(top + size * 1.5 + bottom)
