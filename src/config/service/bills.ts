@@ -3,6 +3,18 @@
 /** What a save does with a record of a bill. */
 export type RowState = 'ADDED' | 'MODIFIED' | 'DELETED' | 'UNCHANGED'
 
+/** Who made a record and who changed it last, and when. */
+export interface Stamps {
+  createTime?: string
+  createById?: string
+  createBy?: string
+  createByName?: string
+  updateTime?: string
+  updateById?: string
+  updateBy?: string
+  updateByName?: string
+}
+
 /** The header or a line of a bill. */
 export interface BillRecord {
   $state?: RowState

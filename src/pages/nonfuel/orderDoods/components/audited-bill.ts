@@ -1,4 +1,8 @@
 import type { AuditedBill } from '@/config/service'
+import { defineHandover } from '@/context'
+
+/** A bill on its way to the list of its goods, for its approver. */
+export const billToAudit = defineHandover<object>('masterData')
 
 export const auditState = {
   notSubmitted: '0',

@@ -94,3 +94,8 @@ export function defineBillLines<Line extends BillRecord>(
     },
   }
 }
+
+/** What a page that lists all lines of a bill does with them. */
+export type BillLineList<Line extends BillRecord> = ReturnType<
+  ReturnType<typeof defineBillLines<Line>>['useList']
+>

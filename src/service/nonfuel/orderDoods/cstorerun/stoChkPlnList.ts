@@ -5,10 +5,11 @@ import {
   type BillRecord,
   type ConditionPage,
   type Rows,
+  type Stamps,
 } from '@/config/service'
 
 /** Which warehouses are to be counted, how and when. */
-export interface StockTakePlan extends BillRecord, BillKeys {
+export interface StockTakePlan extends BillRecord, BillKeys, Stamps {
   billStatus: string
   billBizType: string
   orgId?: string
@@ -31,13 +32,6 @@ export interface StockTakePlan extends BillRecord, BillKeys {
   orgCount?: string
   finishCount?: string
   printTimes?: number
-  createById?: string
-  createByName?: string
-  createTime?: string
-  updateById?: string
-  updateBy?: string
-  updateByName?: string
-  updateTime?: string
   rptDate?: string
 }
 

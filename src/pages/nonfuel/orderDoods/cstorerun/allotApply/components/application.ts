@@ -1,8 +1,12 @@
 import type { UserInfo } from '@/config/session'
+import { defineHandover } from '@/context'
 import { auditState } from '@/pages/nonfuel/orderDoods/components/audited-bill'
 import { auditFields, emptyFields } from '@/pages/nonfuel/orderDoods/components/bill'
 import type { CardField } from '@/pages/nonfuel/orderDoods/components/card-lines'
 import type { TransferApplication } from '@/service/nonfuel/orderDoods/cstorerun/stoChkPln'
+
+/** From the list of applications to the page of one. */
+export const storedApplication = defineHandover<TransferApplication>('item')
 
 export const businessType = '31301'
 

@@ -1,10 +1,14 @@
 import type { ConditionPage, Rows } from '@/config/service'
+import { defineHandover } from '@/context'
 import { keysOf } from '@/pages/nonfuel/orderDoods/components/bill'
 import { defineBillLines } from '@/pages/nonfuel/orderDoods/components/bill-lines'
 import type { CardField } from '@/pages/nonfuel/orderDoods/components/card-lines'
 import { numberUtil } from '@/pages/nonfuel/orderDoods/components/number-util'
 import { service } from '@/service'
 import type { TransferBill, TransferLine } from '@/service/nonfuel/orderDoods/cstorerun/allotInStk'
+
+/** From the lists of transfers to the page of one. */
+export const storedTransfer = defineHandover<TransferBill>('row')
 
 export const transferState = { waiting: '01', sent: '02', void: '03', completed: '04' } as const
 
@@ -16,6 +20,8 @@ export interface TransferSide {
   loadLines: (query: ConditionPage) => Promise<{ data?: Rows<TransferLine> }>
   save: (bill: TransferBill, lines: TransferLine[]) => Promise<unknown>
   lines: ReturnType<typeof defineBillLines<TransferLine>>
+  /** The state in which this side may enter quantities. */
+  editable: string
   captions: readonly [own: string, counterpart: string]
   applied: CardField
   keyboard: 'digit' | 'text'
@@ -31,6 +37,7 @@ export const sending: TransferSide = {
   loadLines: allotInStk.getAllotOutStkPluList,
   save: (bill, lines) => allotInStk.allOutsave({ allotOutStk: [bill], allotOutStkPlu: lines }),
   lines: defineBillLines('sentLines', { page: `${pages}/allotOutStk/returnListAllotOutStk` }),
+  editable: transferState.waiting,
   captions: [outNumber, inNumber],
   applied: ['调拨申请数量 : ', 'allotNum'],
   keyboard: 'text',
@@ -41,6 +48,7 @@ export const receiving: TransferSide = {
   loadLines: allotInStk.getAllotInStkPluList,
   save: (bill, lines) => allotInStk.save({ allotInStk: [bill], allotInStkPlu: lines }),
   lines: defineBillLines('receivedLines', { page: `${pages}/allotInStk/returnListAllotlnStk` }),
+  editable: transferState.sent,
   captions: [inNumber, outNumber],
   applied: [
     '调拨申请数量 : ',

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { pick } from '@/config/utils/records'
-import { auditFields, emptyFields } from '@/pages/nonfuel/orderDoods/components/bill'
+import { auditFields, emptyFields, storedLines } from '@/pages/nonfuel/orderDoods/components/bill'
 import { defineBillLines } from '@/pages/nonfuel/orderDoods/components/bill-lines'
 import { loadLines } from '@/pages/nonfuel/orderDoods/components/load-lines'
 import type { GoodsRefRow } from '@/pages/nonfuel/orderDoods/components/picked-rows'
@@ -52,6 +52,14 @@ const lacks: [is: (line: DamageLine) => unknown, text: string][] = [
   [({ damageReason }) => !damageReason, '报损原因不能为空'],
   [({ pdtDate }) => pdtDate && pdtDate > dayjs().format('YYYY-MM-DD'), '生产日期不得大于当前日期'],
 ]
+
+/** The removed lines, then all others. */
+export const linesToSave = (lines: DamageLine[], removed: DamageLine[]) =>
+  storedLines(
+    lines,
+    removed.map((line) => ({ ...line, delete: '1' })),
+    'damageApplyPluId',
+  )
 
 /** Why the lines can't be kept, if so. */
 export function lackOf(lines: DamageLine[]): string | undefined {

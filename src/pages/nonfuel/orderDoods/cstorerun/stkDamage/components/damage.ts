@@ -1,4 +1,5 @@
 import type { UserInfo } from '@/config/session'
+import { defineHandover } from '@/context'
 import { auditState } from '@/pages/nonfuel/orderDoods/components/audited-bill'
 import { auditFields, emptyFields, keysOf } from '@/pages/nonfuel/orderDoods/components/bill'
 import {
@@ -8,6 +9,9 @@ import {
 } from '@/pages/nonfuel/orderDoods/components/bill-list'
 import { service } from '@/service'
 import type { DamageBill } from '@/service/nonfuel/orderDoods/cstorerun/stkDamage'
+
+/** From the list of write-offs to the page of one. */
+export const storedDamage = defineHandover<DamageBill>('row')
 
 /** The goods have left the store's stock. */
 export const stockedOut = '05'

@@ -1,6 +1,11 @@
+import { defineHandover } from '@/context'
 import { emptyFields } from '@/pages/nonfuel/orderDoods/components/bill'
 import type { StockTakePlan } from '@/service/nonfuel/orderDoods/cstorerun/stoChkPlnList'
 import { dayType, extent, today } from '@/pages/nonfuel/orderDoods/cstorerun/components/stock-takes'
+
+/** From the list of plans to the page of one, and on to what it covers. */
+export const storedPlan = defineHandover<StockTakePlan>('item')
+export const planToCover = defineHandover<StockTakePlan>('stoChkPln')
 
 export const planState = { draft: '0', published: '1', stopped: '2' } as const
 

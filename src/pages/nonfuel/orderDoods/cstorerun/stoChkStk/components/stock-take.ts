@@ -1,4 +1,5 @@
 import type { UserInfo } from '@/config/session'
+import { defineHandover } from '@/context'
 import { auditFields, emptyFields } from '@/pages/nonfuel/orderDoods/components/bill'
 import type { StockTake } from '@/service/nonfuel/orderDoods/cstorerun/stoChkStk'
 import {
@@ -8,6 +9,10 @@ import {
   reviewState,
   today,
 } from '@/pages/nonfuel/orderDoods/cstorerun/components/stock-takes'
+
+/** From the lists to the page of a stock-take, and on to what it counts. */
+export const storedStockTake = defineHandover<StockTake>('item')
+export const stockTakeToCover = defineHandover<StockTake>('stoChkStk')
 
 /** Book, counted and differing figures of one kind. */
 const sums = (kind: string) => ({

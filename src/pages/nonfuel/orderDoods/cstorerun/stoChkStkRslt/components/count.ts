@@ -6,8 +6,10 @@ import type { GoodsRefRow } from '@/pages/nonfuel/orderDoods/components/picked-r
 import { findTwins } from '@/pages/nonfuel/orderDoods/components/twins'
 import type { Count, CountLine } from '@/service/nonfuel/orderDoods/cstorerun/stoChkStkRslt'
 
-/** The counted goods, on their way to the page where they are counted. */
-export const countLines = defineHandover<CountLine[]>('countLines')
+/** From the list of counts to the page of one. */
+export const storedCount = defineHandover<Count>('item')
+/** A count and its goods, on their way to the page where they are counted. */
+export const countToEnter = defineHandover<{ count: Count; lines: CountLine[] }>('count')
 
 export const countKind = { first: '0', again: '1' } as const
 
