@@ -8,6 +8,8 @@ export type BillAction<Bill> = {
   buttonName: string
   /** What messages call it, where that isn't the button's name. */
   name?: string
+  /** It isn't what usually comes next with a bill. */
+  aside?: boolean
   /** The right that the user needs. */
   perm?: PermRequest
   /** Which bills offer it; all of them where absent. */
@@ -43,5 +45,8 @@ export interface BillList<Bill> {
   removal?: BillAction<Bill>
   failureIcon?: string
 }
+
+/** The state of a bill stands out among its card's lines. */
+export const stateColour = () => 'var(--cl-primary)'
 
 export const allStates: DictEntry = { label: '全部', value: '' }

@@ -2,6 +2,7 @@ import type { UserInfo } from '@/config/session'
 import { defineHandover } from '@/context'
 import { auditState } from '@/pages/nonfuel/orderDoods/components/audited-bill'
 import { auditFields, emptyFields } from '@/pages/nonfuel/orderDoods/components/bill'
+import { stateColour } from '@/pages/nonfuel/orderDoods/components/bill-list'
 import type { CardField } from '@/pages/nonfuel/orderDoods/components/card-lines'
 import type { TransferApplication } from '@/service/nonfuel/orderDoods/cstorerun/stoChkPln'
 
@@ -28,7 +29,7 @@ export const applicationFilters = (billNo: string, billStatus: string) => ({
 /** What both lists show; they name the bill's state differently. */
 export const applicationFields = (billStatus: CardField[2]): CardField[] => [
   ['单据号：', 'billNo'],
-  ['审核状态：', 'auditStatus', 'NF_ALLOT_APPROVAL_STATUS'],
+  ['审核状态：', 'auditStatus', 'NF_ALLOT_APPROVAL_STATUS', stateColour],
   ['单据状态：', 'billStatus', billStatus],
   ['调出网点：', 'outOrgName'],
   ['调出仓库：', 'outWhName'],

@@ -4,6 +4,7 @@ import { auditState } from '@/pages/nonfuel/orderDoods/components/audited-bill'
 import { auditFields, emptyFields, keysOf } from '@/pages/nonfuel/orderDoods/components/bill'
 import {
   allStates,
+  stateColour,
   type BillAction,
   type BillList,
 } from '@/pages/nonfuel/orderDoods/components/bill-list'
@@ -32,6 +33,7 @@ export const damageList = {
   searchHint: '请输入单据号',
   tabs: [
     allStates,
+    stateColour,
     { label: '草稿', value: '01' },
     { label: '已提交', value: '02' },
     { label: '已审批', value: '03' },
@@ -44,7 +46,7 @@ export const damageList = {
     ['单据号: ', 'billNo'],
     ['组织机构名称: ', 'orgName'],
     ['单据状态: ', 'billStatus', 'NF_ORDAPPLY_BILL_STATUS'],
-    ['审核状态: ', 'auditStatus', 'NF_DAMAGE_APPROVAL_STATUS_TO'],
+    ['审核状态: ', 'auditStatus', 'NF_DAMAGE_APPROVAL_STATUS_TO', stateColour],
   ],
 } satisfies Partial<BillList<DamageBill>>
 
