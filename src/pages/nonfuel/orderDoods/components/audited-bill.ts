@@ -4,6 +4,15 @@ import { defineHandover } from '@/context'
 /** A bill on its way to the list of its goods, for its approver. */
 export const billToAudit = defineHandover<object>('masterData')
 
+export const billState = {
+  draft: '01',
+  submitted: '02',
+  audited: '03',
+  void: '04',
+  /** The goods have moved, or are on their way. */
+  converted: '05',
+} as const
+
 export const auditState = {
   notSubmitted: '0',
   waiting: '1',

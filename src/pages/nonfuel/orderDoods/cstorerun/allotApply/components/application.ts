@@ -1,6 +1,6 @@
 import type { UserInfo } from '@/config/session'
 import { defineHandover } from '@/context'
-import { auditState } from '@/pages/nonfuel/orderDoods/components/audited-bill'
+import { auditState, billState } from '@/pages/nonfuel/orderDoods/components/audited-bill'
 import { auditFields, emptyFields } from '@/pages/nonfuel/orderDoods/components/bill'
 import { stateColour } from '@/pages/nonfuel/orderDoods/components/bill-list'
 import type { CardField } from '@/pages/nonfuel/orderDoods/components/card-lines'
@@ -96,12 +96,12 @@ export const newApplication = (user: UserInfo): TransferApplication => ({
 
 /** A rejected transfer starts again when it is saved. */
 export const restarted = (application: TransferApplication): TransferApplication =>
-  application.auditStatus === auditState.rejected && application.billStatus === '03'
+  application.auditStatus === auditState.rejected && application.billStatus === billState.audited
     ? {
         ...application,
         ...approval,
         auditStatus: auditState.notSubmitted,
-        billStatus: '01',
+        billStatus: billState.draft,
         dataRowState: 'MODIFIED',
       }
     : application

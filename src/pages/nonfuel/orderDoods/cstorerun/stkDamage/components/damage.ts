@@ -1,6 +1,6 @@
 import type { UserInfo } from '@/config/session'
 import { defineHandover } from '@/context'
-import { auditState } from '@/pages/nonfuel/orderDoods/components/audited-bill'
+import { auditState, billState } from '@/pages/nonfuel/orderDoods/components/audited-bill'
 import { auditFields, emptyFields, keysOf } from '@/pages/nonfuel/orderDoods/components/bill'
 import {
   allStates,
@@ -13,9 +13,6 @@ import type { DamageBill } from '@/service/nonfuel/orderDoods/cstorerun/stkDamag
 
 /** From the list of write-offs to the page of one. */
 export const storedDamage = defineHandover<DamageBill>('row')
-
-/** The goods have left the store's stock. */
-export const stockedOut = '05'
 
 /** What stores and approvers see of a list of write-offs. */
 export const damageList = {
@@ -33,12 +30,11 @@ export const damageList = {
   searchHint: '请输入单据号',
   tabs: [
     allStates,
-    stateColour,
-    { label: '草稿', value: '01' },
-    { label: '已提交', value: '02' },
-    { label: '已审批', value: '03' },
-    { label: '已作废', value: '04' },
-    { label: '已转单', value: stockedOut },
+    { label: '草稿', value: billState.draft },
+    { label: '已提交', value: billState.submitted },
+    { label: '已审批', value: billState.audited },
+    { label: '已作废', value: billState.void },
+    { label: '已转单', value: billState.converted },
     { label: '记账中', value: '06' },
   ],
   pullsToFirst: true,
@@ -62,14 +58,14 @@ export const stockOut = (
   perm,
   refusal(bill) {
     if (bill.auditStatus !== auditState.passed) return notPassed(bill)
-    return bill.billStatus === stockedOut && '已转单”的单据不允许出库'
+    return bill.billStatus === billState.converted && '已转单”的单据不允许出库'
   },
   question: '确定出库?',
   send: (bill) => service.stkDamage.stockOut(damageKeys(bill)),
 })
 
 const draft = {
-  billStatus: '01',
+  billStatus: billState.draft,
   auditStatus: auditState.notSubmitted,
   bizBillType: '31539',
   sourceType: '0',
