@@ -33,7 +33,7 @@ export const ok = (data: unknown = null, msg = '操作成功') => ({ code: '0', 
 export const fail = (code: string, msg: string) => ({ code, msg, data: null })
 
 /** The row with this id. A call that names none ends here, with a refusal. */
-export function byId(rows: Json[], id: unknown): Json {
+export function byId<Row extends { id?: unknown }>(rows: readonly Row[], id: unknown): Row {
   const row = rows.find((row) => String(row.id) === String(id))
   if (!row) throw fail('B_B11_001001', '记录不存在或已删除')
   return row

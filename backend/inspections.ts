@@ -1,3 +1,9 @@
+import type {
+  InspectionDetail,
+  InspectionDocument,
+  InspectionHeader,
+  InspectionProblem,
+} from '../src/service/deviceapi/integrity'
 import {
   byId,
   daysAgo,
@@ -16,15 +22,37 @@ import { areas, history } from './data/inspections'
 type Kind = '1' | '2'
 type Stage = 'reported' | 'rectifying' | 'repair' | 'done'
 
+interface Problem extends InspectionProblem {
+  stage: Stage
+}
+
+interface Inspection extends InspectionDocument {
+  id: number
+  kind: Kind
+  numberCode: string
+  deptCode: string
+  checkTime: string
+  problems: Problem[]
+}
+
+/** What is told of a problem when it is found. */
+type Finding = Partial<Problem & InspectionDetail>
+
 const yesOrNo = ['否', '是']
 const origins: Record<string, string> = { 1: '周检', 2: '日巡检' }
 
 /** Inspections of the stations, and what becomes of the problems that they find. */
 export function inspections({ people, organisation, organisations }: Chain): Handlers {
-  const documents: Json[] = []
+  const documents: Inspection[] = []
   let lastId = 0
 
-  function add(kind: Kind, org: Organisation, checkTime: string, check: Json, found: Json[]) {
+  function add(
+    kind: Kind,
+    org: Organisation,
+    checkTime: string,
+    check: InspectionHeader,
+    found: Finding[],
+  ) {
     const numberCode = `${kind === '1' ? 'ZJ' : 'RJ'}${checkTime.slice(0, 10).replaceAll('-', '')}${String(++lastId).padStart(3, '0')}`
     documents.unshift({
       ...check,
@@ -37,6 +65,7 @@ export function inspections({ people, organisation, organisations }: Chain): Han
       checkTime,
       problems: found.map((problem) => ({
         problemOriginName: origins[kind],
+        columnName: '',
         ...problem,
         id: ++lastId,
         controlKey: `K${lastId}`,
@@ -50,7 +79,7 @@ export function inspections({ people, organisation, organisations }: Chain): Han
 
   const itemsOf = (kind: Kind, code: string) =>
     areas[kind]!(code).flatMap(({ qymc, fields }) =>
-      fields.map((field: Json) => ({ ...field, regionName: qymc })),
+      fields!.map((field) => ({ ...field, regionName: qymc })),
     )
 
   function startWith({ clerk, manager }: Record<'clerk' | 'manager', Person>) {
@@ -76,7 +105,7 @@ export function inspections({ people, organisation, organisations }: Chain): Han
             changeName: manager.realname,
             changeTime: daysAgo(0, '00:00:00'),
           }
-          const own = { ...text, columnName, stage, checkName: clerk.realname }
+          const own = { ...text, columnName, stage: stage || undefined, checkName: clerk.realname }
           return stage === 'done' ? { ...own, ...plan, selfRepire: '0' } : own
         })
       const persons =
@@ -89,16 +118,16 @@ export function inspections({ people, organisation, organisations }: Chain): Han
   startWith(people)
 
   const problems = () => documents.flatMap((document) => document.problems)
-  const isIn = (row: Json, { deptCode = '', startTime = '', endTime = '9' }: Json) =>
+  const isIn = (row: Inspection, { deptCode = '', startTime = '', endTime = '9' }: Json) =>
     row.deptCode.startsWith(deptCode ?? '') &&
     row.checkTime.slice(0, 10) >= startTime.slice(0, 10) &&
     row.checkTime.slice(0, 10) <= endTime.slice(0, 10)
 
+  /** Inspections with problems at a stage, by the company that they belong to. */
   const listDocuments =
-    (kind: Kind, stage?: Stage) =>
+    (kind: Kind, stage: Stage) =>
     ({ body }: Call) => {
-      const has = ({ problems }: Json) =>
-        !stage || problems.some((problem: Json) => problem.stage === stage)
+      const has = ({ problems }: Inspection) => problems.some((problem) => problem.stage === stage)
       const rows = documents.filter((row) => row.kind === kind && has(row) && isIn(row, body.data))
       return ok(
         paged(
@@ -108,10 +137,23 @@ export function inspections({ people, organisation, organisations }: Chain): Han
       )
     }
 
+  /** All inspections, by the station that was inspected. */
+  const listAccounts =
+    (kind: Kind) =>
+    ({ body }: Call) => {
+      const rows = documents.filter((row) => row.kind === kind && isIn(row, body.data))
+      return ok(
+        paged(
+          rows.map(({ problems: _, basicName, ...row }) => ({ ...row, deptName: basicName })),
+          body,
+        ),
+      )
+    }
+
   /** Inspections made, or the stations that have made none. */
   const listSituations = (kind: Kind) => (call: Call) => {
     const { data } = call.body
-    if (data.isChecked === '1') return listDocuments(kind)(call)
+    if (data.isChecked === '1') return listAccounts(kind)(call)
     const made = documents.filter((row) => row.kind === kind && isIn(row, data))
     const missing = organisations.filter(
       ({ code, orgType }) =>
@@ -146,7 +188,7 @@ export function inspections({ people, organisation, organisations }: Chain): Han
 
   /** Moves problems on from one stage; what was moved on already is refused. */
   const move =
-    (from: Stage, next: (row: Json, sent: Json) => Json) =>
+    (from: Stage, next: (row: Problem, sent: Json) => Partial<Problem>) =>
     ({ body }: Call) => {
       for (const sent of [body].flat()) {
         const row = byId(problems(), sent.id)
@@ -202,7 +244,7 @@ export function inspections({ people, organisation, organisations }: Chain): Han
     const { problemOriginCode, reformTypeCode, reformStatusCode } = body.data
     const rows = documents
       .filter((row) => row.kind === problemOriginCode && isIn(row, body.data))
-      .flatMap((document) => document.problems.map((problem: Json) => ({ document, problem })))
+      .flatMap((document) => document.problems.map((problem) => ({ document, problem })))
       .filter(
         ({ problem: { stage } }) =>
           (reformTypeCode === '0' || (reformTypeCode === '2') === (stage === 'repair')) &&
@@ -234,7 +276,7 @@ export function inspections({ people, organisation, organisations }: Chain): Han
     }),
     ...under('/devicemgtapi/bc-device//operate', {
       [`POST /dev${name}Check/listSituations`]: listSituations(kind),
-      [`POST /dev${name}Check/listAccounts`]: listDocuments(kind),
+      [`POST /dev${name}Check/listAccounts`]: listAccounts(kind),
       [`POST /dev${name}Check/list${name}Checks`]: listDocuments(kind, 'reported'),
       [`POST /dev${name}Check/listCheckDetections`]: listDocuments(kind, 'rectifying'),
       [`POST /dev${name}Detail/list${name}Details`]: listProblems(kind, 'reported'),

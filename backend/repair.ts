@@ -11,8 +11,9 @@ import {
 } from './answers'
 import type { Chain } from './data/chain'
 import { plansOf } from './data/device'
-import { repairOrders, step } from './data/repair'
+import { repairOrders, step, type StoredOrder } from './data/repair'
 
+/** What became of an order, by its state. */
 const states: Record<string, string> = {
   1: '新增',
   2: '待办',
@@ -43,7 +44,7 @@ export function repair(chain: Chain): Handlers {
   const orders = repairOrders(chain)
   let lastNumber = Math.max(...orders.map(({ id }) => id))
 
-  const show = (row: Json) => ({
+  const show = (row: StoredOrder) => ({
     ...row,
     // These are asked for by themselves.
     details: undefined,
@@ -51,16 +52,35 @@ export function repair(chain: Chain): Handlers {
     progress: undefined,
     scores: undefined,
     history: undefined,
+    orderedAt: undefined,
     statusName: states[row.status],
     approvingTask: { taskId: `T${row.id}` },
   })
 
-  const list = ({ body }: Call) => {
+  /** Contractors have no account here: some seconds after they were sent for, they come and finish. */
+  function letContractorsWork() {
+    const contractor = { realname: '何志强' }
+    for (const order of orders) {
+      const waited = Date.now() - (order.orderedAt ?? Infinity)
+      if (order.status === '16' && waited > 15_000) {
+        Object.assign(order, { status: '17', reachInfo: '维修人员两名，已完成入场安全交底' })
+        order.history.push(step(2, '开始维修', contractor))
+      }
+      if (order.status === '17' && waited > 30_000) {
+        Object.assign(order, { status: '18', finishInfo: '更换损坏部件，试运行正常' })
+        order.history.push(step(2, '维修办结', contractor))
+      }
+    }
+  }
+
+  /** People see what their organisation and those below it have. */
+  const list = ({ body, org }: Call) => {
+    letContractorsWork()
     const { statusList = [], writeType, deptCode, startTime, endTime } = body.data
-    const isWanted = (row: Json) =>
+    const isWanted = (row: StoredOrder) =>
       (!statusList.length || statusList.includes(Number(row.status))) &&
       (!writeType || row.status === writeType) &&
-      (!deptCode || row.deptCode.startsWith(deptCode)) &&
+      row.deptCode.startsWith(deptCode ?? org.code) &&
       (!startTime || row.createTime.slice(0, 10) >= startTime.slice(0, 10)) &&
       (!endTime || row.createTime.slice(0, 10) <= endTime.slice(0, 10))
     return ok(paged(orders.filter(isWanted).map(show), body))
@@ -76,19 +96,22 @@ export function repair(chain: Chain): Handlers {
           return fail('B_B30_001001', '单据状态已变更，请刷新后重试')
         const status = typeof to === 'string' ? to : to(body)
         Object.assign(row, changes, { status })
+        if (status === '16' && row.organizationModel !== '1') row.orderedAt = Date.now()
         row.history.push({ ...step(body.type ? 6 : 2, nodeName, user), opinion: body.opinion })
       }
       return ok()
     }
 
   const remove = ({ body }: Call) => {
-    const gone = body.map(({ id }: Json) => orders.findIndex((one) => one.id === id))
-    for (const place of gone) orders.splice(place, 1)
+    for (const { id } of body) orders.splice(orders.indexOf(byId(orders, id)), 1)
     return ok()
   }
 
-  const numbered = (number: string): Json =>
-    orders.find(({ repairNumber }) => repairNumber === number) ?? {}
+  function numbered(number: string): StoredOrder {
+    const order = orders.find(({ repairNumber }) => repairNumber === number)
+    if (!order) throw fail('B_B30_001002', '检维修单不存在')
+    return order
+  }
 
   /** A new order, or a stored one with everything that belongs to it. */
   const save = ({ body, user, org }: Call) => {
@@ -147,7 +170,7 @@ export function repair(chain: Chain): Handlers {
 
   const removeProgress = ({ body }: Call) => {
     for (const order of orders)
-      order.progress = order.progress.filter(({ id }: Json) => !body.includes(id))
+      order.progress = order.progress.filter(({ id }) => !body.includes(id))
     return ok()
   }
 
@@ -160,7 +183,7 @@ export function repair(chain: Chain): Handlers {
   const repairsOf = (equipmentCode: string) =>
     orders.filter(
       ({ status, details }) =>
-        status === '22' && details.some((device: Json) => device.equipmentCode === equipmentCode),
+        status === '22' && details.some((device) => device.equipmentCode === equipmentCode),
     )
 
   const schemesOf = ({ body }: Call) => {
@@ -182,9 +205,10 @@ export function repair(chain: Chain): Handlers {
     })
   }
 
-  const historyOf = ({ body }: Call): Json[] => numbered(body.invoiceNumber).history ?? []
+  const historyOf = ({ body }: Call) => numbered(body.invoiceNumber).history
 
-  const open = Object.keys(states)
+  /** Neither done nor given up. */
+  const open = Object.keys(states).filter((state) => !['5', '22', '23'].includes(state))
   return {
     ...under('/devicemgtapi/bc-device/repair/repairManage/repairOrder', {
       'POST /listOrders': list,
@@ -216,10 +240,10 @@ export function repair(chain: Chain): Handlers {
       'POST /appRepairOrder/submitFinishRepair': report('维修办结', '17', '18'),
 
       'POST /repairDetail/listRepairDetail': ({ body }) =>
-        ok(paged(numbered(body.data.repairNumber).details ?? [], body)),
+        ok(paged(numbered(body.data.repairNumber).details, body)),
       'POST /repairDetail/listRepairAccessoryDetail': ({ body }) => {
         const { repairNumber, equipmentCode } = body.data
-        const accessories: Json[] = numbered(repairNumber).accessories ?? []
+        const { accessories } = numbered(repairNumber)
         return ok(
           paged(
             accessories.filter((one) => one.equipmentCode === equipmentCode),
@@ -236,10 +260,10 @@ export function repair(chain: Chain): Handlers {
       },
 
       'POST /implGress/listGress': ({ body }) => {
-        const { repairNumber, progress = [] } = numbered(body.data.repairNumber)
+        const { repairNumber, progress } = numbered(body.data.repairNumber)
         return ok(
           paged(
-            progress.map((entry: Json) => ({ ...entry, repairNumber })),
+            progress.map((entry) => ({ ...entry, repairNumber })),
             body,
           ),
         )

@@ -9,6 +9,7 @@ import {
   type Handlers,
   type Json,
 } from './answers'
+import type { Measure } from '../src/service/deviceapi/task'
 import type { Chain } from './data/chain'
 import {
   approval,
@@ -17,6 +18,7 @@ import {
   knownRisks,
   ticketNumber,
   workTickets,
+  type StoredTicket,
 } from './data/tickets'
 
 /** Where a decision or a wish leads, by the state it is made in. */
@@ -28,15 +30,17 @@ export function tickets(chain: Chain): Handlers {
   let lastId = Math.max(...all.map(({ id }) => id))
   let lastMeasure = 900000
 
-  const show = ({ parts: _, approvals, ...row }: Json) => ({
+  const show = ({ parts: _, approvals, ...row }: StoredTicket) => ({
     ...row,
-    flowIds: approvals.map((_: Json, flow: number) => `${row.id}-${flow}`).join(),
+    flowIds: approvals.map((_, flow) => `${row.id}-${flow}`).join(),
   })
 
-  const list = ({ body }: Call) => {
+  /** People see what their organisation and those below it have. */
+  const list = ({ body, org }: Call) => {
     const { stateList = [], taskType, taskCode, projectCode } = body.data
     const { applyStartTime: start = '', applyEndTime: end = '9' } = body.data
-    const isWanted = (row: Json) =>
+    const isWanted = (row: StoredTicket) =>
+      row.deptCode.startsWith(org.code) &&
       (!stateList.length || stateList.includes(row.state)) &&
       (!taskType || row.taskType === taskType) &&
       (!taskCode || row.taskCode.includes(taskCode)) &&
@@ -54,10 +58,27 @@ export function tickets(chain: Chain): Handlers {
     Object.assign(row, changes, { state })
   }
 
+  /** Works go on only when somebody has signed for each measure: before them, or during them. */
+  function refuseUnsigned({ parts }: StoredTicket, time: 0 | 1) {
+    const { checks, supplements } = parts
+    const isUnsigned = (measure: Measure) =>
+      !(time ? measure.ingCheckName : measure.beforeCheckName)
+    const missing = [
+      ...checks.filter(({ dictType, selectFlag }) => dictType === time && selectFlag === 1),
+      ...supplements.filter(({ complementType }) => complementType === time),
+    ].filter(isUnsigned)
+    const names = missing.map(({ dictInfo, complementInfo }) => dictInfo ?? complementInfo)
+    if (names.length) throw fail('B_B31_001002', `以下措施尚无检查人确认：${names.join('；')}`)
+  }
+
   const moveAll =
-    (moves: Move) =>
+    (moves: Move, signed?: 0 | 1) =>
     ({ body }: Call) => {
-      for (const id of body.ids) move(byId(all, id), moves)
+      for (const id of body.ids) {
+        const row = byId(all, id)
+        if (signed !== undefined) refuseUnsigned(row, signed)
+        move(row, moves)
+      }
       return ok()
     }
 
@@ -120,14 +141,18 @@ export function tickets(chain: Chain): Handlers {
     return ok()
   }
 
-  const numbered = (taskCode: string): Json => all.find((row) => row.taskCode === taskCode) ?? {}
+  function numbered(taskCode: string): StoredTicket {
+    const ticket = all.find((row) => row.taskCode === taskCode)
+    if (!ticket) throw fail('B_B31_001003', '作业票不存在')
+    return ticket
+  }
 
   /** The signatures of a ticket that is confirmed or sent back on site. */
   const sign = ({ body }: Call) => {
     const row = numbered(body.taskCode)
     const { checks, supplements } = partsOf(body).parts
     const signed = [...checks, ...supplements]
-    const update = (measure: Json) => signed.find(({ id }) => id === measure.id) ?? measure
+    const update = (measure: Measure) => signed.find(({ id }) => id === measure.id) ?? measure
     row.parts.checks = row.parts.checks.map(update)
     row.parts.supplements = row.parts.supplements.map(update)
     if (body.backReason) move(row, { 2: 3 }, { backReason: body.backReason })
@@ -168,10 +193,10 @@ export function tickets(chain: Chain): Handlers {
 
   /** One kind of a ticket's parts. */
   const part =
-    (name: string, ...filters: string[]) =>
+    (name: keyof StoredTicket['parts'], ...filters: string[]) =>
     ({ body }: Call) => {
       const wanted = body.data
-      const rows: Json[] = [numbered(wanted.taskCode).parts?.[name] ?? []].flat()
+      const rows: Json[] = [numbered(wanted.taskCode).parts[name]].flat()
       const isWanted = (row: Json) =>
         filters.every((filter) => [undefined, row[filter]].includes(wanted[filter]))
       const shown = rows.filter(isWanted).map((row) => ({
@@ -208,9 +233,9 @@ export function tickets(chain: Chain): Handlers {
       'POST /ticketOrder/submitTicketOrder': moveAll({ 1: 2, 3: 2, 5: 2 }),
       'POST /ticketOrder/sendAppointTicket': moveAll({ 26: 27, 28: 27 }),
       'POST /ticketOrder/auditAppointTicket': decide(27, 2, 28),
-      'POST /ticketConfirm/applyTicketOrderBefore': moveAll({ 2: 4 }),
+      'POST /ticketConfirm/applyTicketOrderBefore': moveAll({ 2: 4 }, 0),
       'POST /ticketConfirm/auditTicketOrderBefore': decide(4, 7, 5),
-      'POST /ticketConfirm/submitTicketOrderIng': moveAll({ 7: 15, 18: 15 }),
+      'POST /ticketConfirm/submitTicketOrderIng': moveAll({ 7: 15, 18: 15 }, 1),
       'POST /ticketConfirm/checkConfirm': sign,
       'POST /ticketConfirm/backConfirm': sign,
 

@@ -267,3 +267,19 @@ test('a problem is reported, mended by the station and closed', async ({ app, pa
     app.sent('POST /devicemgtapi/bc-device//operate/devShiftChange/saveRectify'),
   ).toMatchObject([{ urgentDegree: '2', completionTerm: today, changeTime: today }])
 })
+
+test('a phone that can keep no files says so, and the module goes on without them', async ({
+  app,
+  page,
+}) => {
+  const { button } = topPage(page)
+  await page.route('**/sql-worker*', async (route) => {
+    const worker = await (await route.fetch()).text()
+    const body = `delete FileSystemFileHandle.prototype.createSyncAccessHandle;${worker}`
+    await route.fulfill({ body, contentType: 'text/javascript' })
+  })
+  await app.open(menu, { user: 'clerk' })
+  await expect(page.getByText(/^手机没有本地数据库需要的文件功能/)).toBeVisible()
+  await button('问题整改查询').click()
+  await expect(page.getByText('单据编码：').first()).toBeVisible()
+})

@@ -150,7 +150,9 @@ function ticketOnItsWay(page: Page, name: string) {
   return {
     card,
     act: (action: string) => card.getByRole('button', { name: action, exact: true }).click(),
-    async signAll() {
+    /** Signs for all measures of a tab. */
+    async signAll(tab?: string) {
+      if (tab) await text(tab).click()
       await unsigned.first().waitFor()
       for (let left = await unsigned.count(); left; left--) await unsigned.first().click()
     },
@@ -170,13 +172,15 @@ test('whoever is on site signs for the measures, with pictures', async ({ app, p
   await app.open(menu)
 
   await button('作业前条件确认').click()
+  await act('送审')
+  await expect(page.getByText(/^以下措施尚无检查人确认：/)).toBeVisible()
   await card.getByText('作业名称').click()
-  await text('作业前安全措施').click()
-  await signAll()
+  await signAll('作业前补充措施')
+  await signAll('作业前安全措施')
   await button('未传').first().click()
   await addPicture()
   await button('完成').click()
-  await button('取消').click()
+  await button('关闭').click()
   await expect(button('已传')).toBeVisible()
   await button('确认').click()
   await expect(text('确认成功')).toBeVisible()
@@ -192,7 +196,7 @@ test('whoever is on site signs for the measures, with pictures', async ({ app, p
 
 test('an approved work is watched until it is done', async ({ app, page }) => {
   const { button, text } = topPage(page)
-  const { act, movesOn } = ticketOnItsWay(page, '站房钢梯焊接')
+  const { card, act, signAll, movesOn } = ticketOnItsWay(page, '站房钢梯焊接')
   await app.open(menu)
   await button('作业票审批').click()
   await act('审批')
@@ -204,6 +208,10 @@ test('an approved work is watched until it is done', async ({ app, page }) => {
   await expect(text('所有审批人：')).toBeVisible()
   await expect(text('陈国梁')).toHaveCount(1)
   await button('取消').click()
+  await card.getByText('作业名称').click()
+  await signAll('作业中安全措施')
+  await button('确认').click()
+  await app.shows(list)
   await act('提交')
   await movesOn('提交成功')
 })

@@ -1,4 +1,4 @@
-import type { Json } from '../answers'
+import type { CheckArea } from '../../src/service/deviceapi/integrity'
 
 type Areas = readonly (readonly [title: string, code: string, ...items: string[]])[]
 
@@ -37,7 +37,7 @@ const areasOf = (areas: Areas, departCode: string, firstColumn: number) => {
 }
 
 /** The check lists by the kind of inspection: "1" weekly, "2" daily. */
-export const areas: Record<string, (departCode: string) => Json[]> = {
+export const areas: Record<string, (departCode: string) => CheckArea[]> = {
   1: (departCode) => areasOf(weekly, departCode, 11),
   2: (departCode) => areasOf(daily, departCode, 51),
 }

@@ -1,6 +1,24 @@
-import { daysAgo, type Json } from '../answers'
+import type { Accessory, Device } from '../../src/service/deviceapi/equipment'
+import type { ProcessStep } from '../../src/service/deviceapi/processInfo'
+import type { ProgressEntry, RepairOrder, Scores } from '../../src/service/deviceapi/repair'
+import { daysAgo } from '../answers'
 import type { Chain, Person } from './chain'
 import { accessoriesOf, budgets, equipmentOf, ownWorkshops, plansOf, suppliers } from './device'
+
+/** An order with all that belongs to it. */
+export interface StoredOrder extends RepairOrder {
+  id: number
+  status: string
+  createTime: string
+  deptCode: string
+  details: Device[]
+  accessories: Accessory[]
+  progress: Omit<ProgressEntry, 'repairNumber'>[]
+  scores?: Scores
+  history: (ProcessStep & { opinion?: string })[]
+  /** When a contractor was sent for: a moment in ms. */
+  orderedAt?: number
+}
 
 /** State and project of each sample order. */
 const samples = `
@@ -40,7 +58,7 @@ const supplemented = ['6', '42', ...approved]
 export const step = (
   nodeId: 1 | 2 | 6,
   nodeName: string,
-  by: Person,
+  by: Pick<Person, 'realname'>,
   operateTime = daysAgo(0),
 ) => ({ nodeId, nodeName, operName: by.realname, operateTime })
 
@@ -76,12 +94,12 @@ const supplement = (status: string, index: number) => {
 }
 
 /** Repair orders of a station at every step of their way, the newest first. */
-export function repairOrders({ people, organisation }: Chain): Json[] {
+export function repairOrders({ people, organisation }: Chain): StoredOrder[] {
   const { clerk, manager } = people
   const station = organisation(clerk.orgCode)!
   const equipment = equipmentOf(station)
 
-  const orders: Json[] = samples.map(([status, projectName], index) => {
+  const orders: StoredOrder[] = samples.map(([status, projectName], index) => {
     // The lists begin with this month.
     const day = Math.min(index % 6, new Date().getDate() - 1)
     const createTime = daysAgo(day, day ? `1${index % 8}:2${day}:15` : undefined)

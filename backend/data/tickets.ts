@@ -1,5 +1,32 @@
-import { daysAgo, type Json } from '../answers'
+import type { TicketApproval } from '../../src/service/deviceapi/processInfo'
+import type {
+  Measure,
+  Risk,
+  TypeField,
+  TypeValues,
+  WorkTicket,
+} from '../../src/service/deviceapi/task'
+import { daysAgo } from '../answers'
 import type { Chain, Person } from './chain'
+
+/** A ticket with what is asked for by itself. */
+export interface StoredTicket extends WorkTicket {
+  id: number
+  taskCode: string
+  taskType: string
+  deptCode: string
+  createTime: string
+  parts: {
+    workers: { taskPersonnel?: string }[]
+    values: TypeValues
+    table: TypeValues[]
+    risks: Risk[]
+    checks: Measure[]
+    supplements: Measure[]
+  }
+  /** One list for each flow. */
+  approvals: TicketApproval[][]
+}
 
 /** Safety measures before the work, during it and at its closing. */
 const common = [
@@ -21,7 +48,7 @@ const special: Record<string, string[][]> = {
   ],
 }
 
-export const knownMeasures = (taskType: string): Json[] =>
+export const knownMeasures = (taskType: string) =>
   common.flatMap((texts, dictType) =>
     // Works of this type are watched only before they begin.
     taskType === '1' && dictType === 1
@@ -40,7 +67,7 @@ const risks = [
   [2, '电焊,气割,打磨'],
 ] as const
 
-export const knownRisks = (taskType: string): Json[] =>
+export const knownRisks = (taskType: string) =>
   risks
     .filter(([riskType]) => riskType !== 2 || taskType === '2')
     .flatMap(([riskType, names]) =>
@@ -80,7 +107,7 @@ const gasTable = [
   field('12', 'checkPlace', '检测部位', 1, { ifRequired: 1 }),
   field('12', 'gasValue', '可燃气体浓度(%)', 3, { ifRequired: 1 }),
 ]
-const typeFields: Record<string, Json[]> = {
+const typeFields: Record<string, TypeField[]> = {
   2: [
     field('21', 'fireWay', '动火方式', 2, { dictType: 'PLEXO_DEVICE_DHFS', ifRequired: 1 }),
     field('11', 'fireDistance', '距油罐距离(米)', 4),
@@ -90,7 +117,7 @@ const typeFields: Record<string, Json[]> = {
   6: [field('21', 'spaceName', '受限空间名称', 1, { ifRequired: 1 }), ...gasTable],
 }
 
-export const fieldsOf = (taskType: string): Json[] => [
+export const fieldsOf = (taskType: string): TypeField[] => [
   field('21', 'taskCodePrefix', prefixes[taskType] ?? 'ZY'),
   ...(typeFields[taskType] ?? []),
 ]
@@ -138,11 +165,11 @@ export const ticketNumber = (taskType: string, id: number) =>
   `${prefixes[taskType] ?? 'ZY'}${new Date().getFullYear()}${id}`
 
 /** Work tickets of a station at every step of their way, the newest first. */
-export function workTickets({ people, organisation }: Chain): Json[] {
+export function workTickets({ people, organisation }: Chain): StoredTicket[] {
   const { clerk, manager } = people
   const station = organisation(clerk.orgCode)!
 
-  const tickets: Json[] = samples.map(([stateText, taskType, taskName], index) => {
+  const tickets: StoredTicket[] = samples.map(([stateText, taskType, taskName], index) => {
     const state = Number(stateText)
     const id = 4101 + index
     // The lists begin with this month.

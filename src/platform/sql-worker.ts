@@ -71,11 +71,23 @@ function run(name: string, sql: string, values: (string | number | null)[]): unk
 
 const startEngine: (options: { locateFile(): string }) => Promise<Sqlite3Static> = sqlite3InitModule
 
+/** Older phones and private windows have no files that the engine could work on. */
+async function hasFiles(): Promise<boolean> {
+  try {
+    await navigator.storage.getDirectory()
+    return 'createSyncAccessHandle' in FileSystemFileHandle.prototype
+  } catch {
+    return false
+  }
+}
+
 /**
  * After a reload the page before may still hold the files for a moment. An attempt that fails must
  * not delete them, which it would by itself.
  */
 async function openPool(): Promise<SAHPoolUtil> {
+  if (!(await hasFiles()))
+    throw new Failure('手机没有本地数据库需要的文件功能，请升级系统或退出无痕浏览')
   const sqlite = await startEngine({ locateFile: () => engine })
   const options = {
     initialCapacity: 12,

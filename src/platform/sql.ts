@@ -12,6 +12,9 @@ export interface SqlConnection {
 
 const users = new Map<string, number>()
 
+/** Ms in which even a slow phone has its database open. */
+const patience = 20_000
+
 export function isDatabaseOpen(name: string): boolean {
   return users.has(name)
 }
@@ -19,23 +22,29 @@ export function isDatabaseOpen(name: string): boolean {
 /** All who connect to a database share it. It closes when the last of them has closed. */
 export async function connectDatabase(name: string): Promise<SqlConnection> {
   users.set(name, (users.get(name) ?? 0) + 1)
-  let open = true
-  async function close() {
-    if (!open) return
-    open = false
+  /** Answers whether nobody is connected any more. */
+  function leave(): boolean {
     const others = users.get(name)! - 1
     if (others) users.set(name, others)
     else users.delete(name)
-    if (!others) await ask({ kind: 'close', name })
+    return !others
   }
+  const silence = setTimeout(() => giveUp('本地数据库没有响应'), patience)
   try {
     await ask({ kind: 'open', name })
   } catch (error) {
-    await close()
+    leave()
     throw error
+  } finally {
+    clearTimeout(silence)
   }
+  let open = true
   return {
-    close,
+    async close() {
+      if (!open) return
+      open = false
+      if (leave()) await ask({ kind: 'close', name })
+    },
     run: (statement, values = []) =>
       ask({ kind: 'run', name, statement, values }) as Promise<SqlRow[]>,
   }
@@ -72,11 +81,15 @@ function startWorker(): Worker {
     waiting.get(data.id)?.(data)
     waiting.delete(data.id)
   }
-  started.onerror = () => {
-    const failed = [...waiting]
-    waiting.clear()
-    worker = undefined
-    for (const [id, tell] of failed) tell({ id, error: '本地数据库无法启动' })
-  }
+  started.onerror = () => giveUp('本地数据库无法启动')
   return started
+}
+
+/** Nothing that was asked of the worker comes any more; the next call starts another one. */
+function giveUp(error: string): void {
+  const failed = [...waiting]
+  waiting.clear()
+  worker?.terminate()
+  worker = undefined
+  for (const [id, tell] of failed) tell({ id, error })
 }
