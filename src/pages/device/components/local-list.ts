@@ -1,0 +1,41 @@
+import { ref, shallowReactive, shallowRef, watchEffect } from 'vue'
+import type { Pager } from '@/ui/patterns/pager'
+
+const step = 10
+
+/** A list that is on the phone already. It follows its rows; more of them are drawn on the way down. */
+export function useLocalList<Row>(all: () => readonly Row[]): Pager<Row> {
+  const rows = shallowRef<Row[]>([])
+  const page = ref(1)
+  watchEffect(() => (rows.value = all().slice(0, page.value * step)))
+
+  const list = shallowReactive({
+    rows,
+    opening: false,
+    loading: false,
+    failed: false,
+    round: 0,
+    get page() {
+      return page.value
+    },
+    get total() {
+      return all().length
+    },
+    get finished() {
+      return rows.value.length === all().length
+    },
+    get empty() {
+      return !all().length
+    },
+    reload: refresh,
+    refresh,
+    more: async () => void page.value++,
+  })
+
+  /** Back to the first rows. */
+  async function refresh() {
+    page.value = 1
+    list.round++
+  }
+  return list
+}
