@@ -109,9 +109,17 @@ test('an order has a device, and keeps all it has; accessories go with theirs', 
 
 test('the branch says who repairs and who pays', async ({ app, page }) => {
   const { button, text, row, fill, choose } = topPage(page)
-  await app.open(menu)
+  const budget = { id: 901, budgetTotal: 555, budgetYear: 2027, budgetType: '1', deptCode: 'S-51' }
+  await app.open(menu, {
+    answers: { [`${api}/devBudgetDeptAdjust/listDevBudgetSubdeptForOrder`]: ok({ rows: [budget] }) },
+  })
   await button('检维修补录').click()
-  await page.getByText('潜油泵异响检修').click()
+  const order = page.getByText('潜油泵异响检修')
+  await order.click()
+  await expect(row('维修预算总额').getByText('555')).toBeVisible()
+  await button('保存').click()
+  await app.shows(list)
+  await order.click()
 
   await choose('组织模式', '比选承包商')
   await choose('计费方式', '据实结算')
@@ -123,7 +131,7 @@ test('the branch says who repairs and who pays', async ({ app, page }) => {
 
   await text('选择预算').click()
   await button('确认').click()
-  await expect(row('维修预算总额').getByText('480000')).toBeVisible()
+  await expect(row('维修预算总额').getByText('555')).toBeVisible()
   await choose('资金渠道', '油站自筹')
   await expect(text('预算信息')).toBeHidden()
 
@@ -137,6 +145,7 @@ test('the branch says who repairs and who pays', async ({ app, page }) => {
   await expect(text('保存成功')).toBeVisible()
 
   expect(app.sent(`${orders}/saveOrder`)).toMatchObject([
+    { invoice: { budgetId: 901, budgetValue: 555, budgetDepartCode: 'S-51' } },
     {
       invoice: {
         contractorCode: 'CB0001,CB0003',
@@ -178,6 +187,8 @@ test('the repairers come and finish, and their work is accepted and rated', asyn
   await expect(order).toBeHidden()
   await back()
 
+  const evaluation = { id: 99, acceptResult: '', attitudeScore: 1 }
+  app.answer({ [`${api}/supplier/devSupplierEvaluate/selectEvaluateResult`]: ok(evaluation) })
   await openFrom('检维修验收申请')
   await fill('结算金额', '0')
   await fill('验收结论', '合格')
@@ -192,7 +203,15 @@ test('the repairers come and finish, and their work is accepted and rated', asyn
   await button('保存').click()
   await app.shows(list)
   expect(app.sent(`${orders}/saveCheck`)).toMatchObject([
-    { settleValue: '0', acceptName: '陈国梁', attitudeScore: 5, qualityScore: 2, safetyScore: 0 },
+    {
+      id: 3115,
+      settleValue: '0',
+      acceptName: '陈国梁',
+      acceptResult: '合格',
+      attitudeScore: 5,
+      qualityScore: 2,
+      safetyScore: 0,
+    },
   ])
   await button('送审').first().click()
   await expect(text('送审成功')).toBeVisible()

@@ -24,6 +24,7 @@ export interface FormField<Field extends string = string> {
     | 'input-add'
     /** A tap signs with the user's name. */
     | 'check'
+    /** A department or a kind of device; only where one searches. */
     | 'depart'
     | 'asset'
   options?: Options
