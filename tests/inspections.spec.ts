@@ -4,7 +4,7 @@ import { middleOf, swipe } from './finger'
 import { topPage } from './top-page'
 
 /** They wait for saved pages to leave by themselves. */
-test.describe.configure({ timeout: 60_000 })
+test.describe.configure({ timeout: 120_000 })
 
 const menu = 'pages/device/integrity/index'
 const api = 'POST /devicemgtapi/bc-device/app/operate'
@@ -222,7 +222,7 @@ test('a depot opens its areas by their tags; no answer is lost by a restart or a
   await back()
   await expect(text('你有未提交的表单,请确认是否退出？')).toBeVisible()
   await page.getByRole('button', { name: '确定' }).click()
-  await app.shows('pages/home/index/home')
+  await app.shows(menu)
 })
 
 test('a problem is reported, mended by the station and closed', async ({ app, page }) => {

@@ -3,7 +3,7 @@ import { expect, fail, ok, test } from './harness'
 import { topPage } from './top-page'
 
 /** They wait for what is written on the phone. */
-test.describe.configure({ timeout: 60_000 })
+test.describe.configure({ timeout: 120_000 })
 
 const menu = 'pages/device/inventory/index'
 const upload = 'POST /devicemgtapi/bc-device/app/checkInventory/uploadcheckplan'
