@@ -107,19 +107,32 @@ test('an order has a device, and keeps all it has; accessories go with theirs', 
   expect(chosen).toEqual(expect.arrayContaining(['E1油枪', 'E1流量计', 'E30油枪']))
 })
 
-test('the branch says who repairs and who pays', async ({ app, page }) => {
-  const { button, text, row, fill, choose } = topPage(page)
+test('an order is saved with the budget that it draws on, as that is now', async ({
+  app,
+  page,
+}) => {
+  const { button, row } = topPage(page)
   const budget = { id: 901, budgetTotal: 555, budgetYear: 2027, budgetType: '1', deptCode: 'S-51' }
   await app.open(menu, {
-    answers: { [`${api}/devBudgetDeptAdjust/listDevBudgetSubdeptForOrder`]: ok({ rows: [budget] }) },
+    answers: {
+      [`${api}/devBudgetDeptAdjust/listDevBudgetSubdeptForOrder`]: ok({ rows: [budget] }),
+    },
   })
   await button('检维修补录').click()
-  const order = page.getByText('潜油泵异响检修')
-  await order.click()
+  await page.getByText('潜油泵异响检修').click()
   await expect(row('维修预算总额').getByText('555')).toBeVisible()
   await button('保存').click()
   await app.shows(list)
-  await order.click()
+  expect(app.sent(`${orders}/saveOrder`)).toMatchObject([
+    { invoice: { budgetId: 901, budgetValue: 555, budgetDepartCode: 'S-51' } },
+  ])
+})
+
+test('the branch says who repairs and who pays', async ({ app, page }) => {
+  const { button, text, row, fill, choose } = topPage(page)
+  await app.open(menu)
+  await button('检维修补录').click()
+  await page.getByText('潜油泵异响检修').click()
 
   await choose('组织模式', '比选承包商')
   await choose('计费方式', '据实结算')
@@ -131,7 +144,7 @@ test('the branch says who repairs and who pays', async ({ app, page }) => {
 
   await text('选择预算').click()
   await button('确认').click()
-  await expect(row('维修预算总额').getByText('555')).toBeVisible()
+  await expect(row('维修预算总额').getByText('480000')).toBeVisible()
   await choose('资金渠道', '油站自筹')
   await expect(text('预算信息')).toBeHidden()
 
@@ -145,7 +158,6 @@ test('the branch says who repairs and who pays', async ({ app, page }) => {
   await expect(text('保存成功')).toBeVisible()
 
   expect(app.sent(`${orders}/saveOrder`)).toMatchObject([
-    { invoice: { budgetId: 901, budgetValue: 555, budgetDepartCode: 'S-51' } },
     {
       invoice: {
         contractorCode: 'CB0001,CB0003',
