@@ -19,7 +19,7 @@ function crew() {
       return JSON.parse(String(answer.body))
     }
   }
-  return { backend, keeper: as('keeper'), station: as('manager') }
+  return { backend, keeper: as('keeper'), station: as('manager'), expert: as('supervisor') }
 }
 
 test('a tanker leaves the depot with the seals that were handed out, and fills the tank of its station', async () => {
@@ -54,7 +54,34 @@ test('a tanker leaves the depot with the seals that were handed out, and fills t
   expect(Number(tankOf(load).invVolume) - before).toBeCloseTo(Number(load.valueRece), 1)
 
   await station('/selossApp/hgyseal/saveBackhaulSeal', { deliveryNos: deliveryNo, sealNo: 'H1' })
-  expect(plan).toMatchObject({ status: '4', list: [{ valueRece: expect.stringMatching(/^19/) }] })
+  expect(plan).toMatchObject({ status: '4', list: [{ valueRece: expect.stringMatching(/^89/) }] })
+})
+
+test('the experts judge the density that the station has measured, and the station goes by it', async () => {
+  const { backend, station, expert } = crew()
+  const plan = backend.chain.deliveries.plans.find(
+    ({ isArrive, status }) => isArrive !== '1' && status === '3',
+  )!
+  const { ordId, deliveryDate, list } = plan
+  const load = { ordId, deliveryNo: list[0]!.deliveryNo }
+  const found = { apparentTempera: '25.5', apparentStandard: '755.0', testVolum: '759.4' }
+  const density = '/selossApp/lotbselossdensityunnormal'
+  await station('/selossApp/stationConfirm/confirm', { ordId })
+  await station('/selossApp/lotbselossstandardtest/save', { ...load, ...found, testVolumState: 2 })
+  const report = (await station(`${density}/handle`, load)).data
+  expect(report.lotbSelossStandardTestEntity).toMatchObject(found)
+  await station(`${density}/submit`, { ...report, ...load })
+
+  const data = { deliveryDate: deliveryDate.slice(0, 10) }
+  const { rows } = (await expert(`${density}/getNotHandle`, { data, size: 100 })).data
+  const row = rows.find(({ deliveryNo }: typeof load) => deliveryNo === load.deliveryNo)
+  expect(row.lotbSelossStandardTestEntity).toMatchObject(found)
+  await expert(`${density}/unload`, [{ id: row.id }])
+  const { data: decided } = await station(
+    '/selossApp/lotbselossstandardtest/getStandardDensity',
+    load,
+  )
+  expect(decided).toMatchObject({ ...found, isStationUnload: 'Y' })
 })
 
 test('no tanker of the sample is anywhere before it can be', () => {

@@ -121,7 +121,12 @@ export function unloading({ deliveries, organisations, unloadings, seals }: Chai
         })
       },
       'POST /lotbplandtlsta/saveTankAvailableVolumeCheck': ({ body }) => {
-        recordOf(planOf(body)).isRoomConfirmed = true
+        const plan = planOf(body)
+        const full = plan.list.find(
+          (load) => Number(unloadings.volumesOf(load).endVolume) > Number(load.effInv),
+        )
+        if (full) return fail('B_B26_005002', `${full.tankId}号罐装不下，请安排其他油罐`)
+        recordOf(plan).isRoomConfirmed = true
         return ok()
       },
 

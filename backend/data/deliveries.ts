@@ -63,7 +63,7 @@ interface Stop {
 const stops: Stop[] = [
   { day: 0, since: 365, driver: '李长顺', trip: 1, station: next, loads: '1 8000,4 12000' },
   { day: 0, since: 165, driver: '李长顺', trip: 2, station: here, loads: '1 8000,3 6000,4 8000' },
-  { day: 0, since: -95, driver: '李长顺', trip: 3, station: here, loads: '2 8000,4 8000' },
+  { day: 0, since: -95, driver: '李长顺', trip: 3, station: here, loads: '3 6000,4 6000' },
   // One tanker for two stations.
   {
     day: 0,
@@ -71,7 +71,7 @@ const stops: Stop[] = [
     driver: '何志远',
     trip: 1,
     station: here,
-    loads: '2 8000,5 4000',
+    loads: '2 7870,5 4000',
     there: true,
   },
   { day: 0, since: 165, driver: '何志远', trip: 1, station: next, loads: '3 8000', second: true },
@@ -81,10 +81,10 @@ const stops: Stop[] = [
     driver: '周建军',
     trip: 1,
     station: here,
-    loads: '1 10000,2 10000',
+    loads: '1 4000,1 4000',
     fromOutside: true,
   },
-  { day: 0, since: 21, driver: '马国平', trip: 1, station: here, loads: '4 20000' },
+  { day: 0, since: 21, driver: '马国平', trip: 1, station: here, loads: '4 9000' },
   { day: 0, since: 35, driver: '郭启明', trip: 1, station: next, loads: '1 8000,2 6000,4 8000' },
   // What its station finds in it is for the experts.
   {
