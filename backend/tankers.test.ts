@@ -1,22 +1,17 @@
 import { expect, test } from 'vitest'
-import { createBackend } from './backend'
 import type { PersonKey } from './data/chain'
+import { visitor } from './visitor'
 
 const api = '/shrinkmgtapi/bc-shrinkage'
 
-/** The sample's people, each on the phone of their own. */
+/** The sample's people, each signed in. */
 function crew() {
-  const backend = createBackend((problem) => expect.fail(problem))
+  const { backend, ask, use } = visitor()
   const as = (who: PersonKey) => {
-    const authorization = `Bearer ${backend.signIn(who)}`
+    const token = backend.signIn(who)
     return async (path: string, body: object) => {
-      const answer = await backend.handle({
-        method: 'POST',
-        url: `${api}${path}`,
-        headers: { 'content-type': 'application/json', authorization },
-        body: new TextEncoder().encode(JSON.stringify(body)),
-      })
-      return JSON.parse(String(answer.body))
+      use(token)
+      return (await ask(`POST ${api}${path}`, body)).body
     }
   }
   return { backend, keeper: as('keeper'), station: as('manager'), expert: as('supervisor') }

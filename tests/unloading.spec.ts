@@ -4,6 +4,10 @@ import type { Delivery } from '../backend/data/deliveries'
 import { expect, fail, ok, test } from './harness'
 
 const api = 'POST /shrinkmgtapi/bc-shrinkage/selossApp'
+
+// Station and driver open the app in turn.
+test.describe.configure({ timeout: 180_000 })
+
 const routes = {
   station: 'pages/shrinkmgt/station/unload/index',
   driver: 'pages/shrinkmgt/driver/unload/index',
@@ -53,7 +57,6 @@ async function photograph(page: Page) {
 }
 
 test('station and driver unload a tanker together', async ({ app, page }) => {
-  test.setTimeout(180_000)
   const plan = tankerOf(app)
   const numbers = plan.list.map(({ deliveryNo }) => deliveryNo)
 

@@ -71,15 +71,14 @@ export function useSealReport(unit: number) {
     data?.lotbSelossUnloadUnusualEntityList?.[0] ?? data?.lotbSelossStationUnusualEntityList?.[0]
 
   function fill(record: SealAbnormalityRecord) {
-    // Only fields that change are checked.
-    Object.assign(report.value, {
+    report.value = {
       errorType: record.itemIdReport ?? '',
       errorDesc: record.unusualDes ?? '',
       imgPath: record.imgPath ?? '',
       opinionDes: record.opinionDes ?? '',
       opinionDesTransport: record.opinionDesTransport ?? '',
       ...readConfirmation(record.itemIdConfirm),
-    })
+    }
   }
 
   /** What can't be loaded can't be changed either. */
