@@ -16,6 +16,7 @@ export function contentPolicy(settings) {
     "worker-src 'self' blob:",
     "object-src 'none'",
     "base-uri 'none'",
+    "form-action 'self'",
   ].join('; ')
 
   return {

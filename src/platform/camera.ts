@@ -1,6 +1,6 @@
 import { showActionSheet, showToast } from './dialogs'
 import { openLayer } from './dialogs/layers'
-import { chooseFiles, openFile, temporaryFile, toBase64, type LocalFile } from './files'
+import { chooseFiles, openFile, saveFile, temporaryFile, toBase64, type LocalFile } from './files'
 import { phone } from './phone'
 import { inPhone, isAndroid } from './system'
 import { Failure } from './errors'
@@ -97,8 +97,5 @@ export async function previewImages(images: string[], current = 0): Promise<void
 export async function saveToAlbum(path: string): Promise<void> {
   const file = await openFile(path)
   if (inPhone) return phone.saveToAlbum({ name: file.name, base64: await toBase64(file) })
-  const link = document.createElement('a')
-  link.href = URL.createObjectURL(file)
-  link.download = file.name
-  link.click()
+  saveFile(file, file.name)
 }

@@ -104,11 +104,35 @@ export function chooseFiles({ accept = '', count = 1, capture }: FileChoice): Pr
   })
 }
 
-/** Shows a document with whatever the phone has for its kind. */
-export async function openDocument(path: string): Promise<void> {
-  const file = await openFile(path)
-  if (inPhone) await phone.openDocument({ name: file.name, base64: await toBase64(file) })
-  else window.open(URL.createObjectURL(file), '_blank')
+/** What a browser shows by the ending of the name; nothing among it can run. */
+const shownTypes: Partial<Record<string, string>> = {
+  pdf: 'application/pdf',
+  txt: 'text/plain;charset=utf-8',
+  jpg: 'image/jpeg',
+  jpeg: 'image/jpeg',
+  png: 'image/png',
+  gif: 'image/gif',
+  bmp: 'image/bmp',
+  webp: 'image/webp',
+  mp4: 'video/mp4',
+  webm: 'video/webm',
+  mov: 'video/quicktime',
+}
+
+/** Shows a document with whatever the phone has for its kind. A browser saves what it may not show. */
+export async function openDocument(content: Blob, name: string): Promise<void> {
+  if (inPhone) return phone.openDocument({ name, base64: await toBase64(content) })
+  const type = shownTypes[name.split('.').pop()!.toLowerCase()]
+  if (type) window.open(URL.createObjectURL(new Blob([content], { type })), '_blank')
+  else saveFile(content, name)
+}
+
+/** Hands a file to the browser's downloads. */
+export function saveFile(content: Blob, name: string): void {
+  const link = document.createElement('a')
+  link.href = URL.createObjectURL(content)
+  link.download = name
+  link.click()
 }
 
 export async function toBase64(content: Blob): Promise<string> {

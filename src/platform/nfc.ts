@@ -1,5 +1,6 @@
-import { nativePlugin } from './plugins'
+import { hasPlugin, nativePlugin } from './plugins'
 import { inPhone } from './system'
+import { webNfc } from './web-nfc'
 
 export interface NfcTag {
   /** The tag's identifier, two hexadecimal digits for each byte. */
@@ -11,17 +12,17 @@ export interface NfcTag {
 export type NfcWriteResult =
   'written' | 'formatted' | 'readOnly' | 'tooSmall' | 'notSupported' | 'formatFailed'
 
-interface NfcPlugin {
+export interface NfcPlugin {
   state(): Promise<{ state: 'missing' | 'off' | 'on' }>
   /** Calls for each tag that is held to the phone while the app is in front. */
   listen(options: object, found: (tag: NfcTag) => void): Promise<unknown>
   /** Writes one record to the tag found last. */
   write(options: { type: string; text: string }): Promise<{ result: NfcWriteResult }>
-  /** A browser shows its simulated tag now. */
+  /** A browser listens from now on, as it wants a tap first, or shows its simulated tag. */
   expectTag(): Promise<void>
 }
 
-const plugin = nativePlugin<NfcPlugin>('Quellin-NFC')
+const plugin = hasPlugin('Quellin-NFC') ? nativePlugin<NfcPlugin>('Quellin-NFC') : webNfc
 const listeners = new Set<(tag: NfcTag) => void>()
 let listening = false
 

@@ -1,3 +1,5 @@
+import { showToast } from './dialogs'
+import { failureText } from './errors'
 import { phone, type PermissionKind } from './phone'
 import { inPhone } from './system'
 
@@ -21,5 +23,5 @@ export async function requestStorage(): Promise<'granted' | 'denied' | 'blocked'
 
 /** Opens the system's settings page of this app. */
 export async function openSettings(kind: PermissionKind): Promise<void> {
-  await phone.openSettings({ kind })
+  await phone.openSettings({ kind }).catch((error) => showToast({ title: failureText(error) }))
 }

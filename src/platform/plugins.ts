@@ -1,13 +1,16 @@
 import { Capacitor, registerPlugin } from '@capacitor/core'
-import { inPhone, loadSimulatedPhone } from './system'
+import { inPhone, loadSimulatedPhone, playsPhone } from './system'
+
+export const hasPlugin = (name: string) => playsPhone || isInstalled(name)
+
+const isInstalled = (name: string) => inPhone && Capacitor.isPluginAvailable(name)
 
 /**
  * A native plugin by its name. Every method answers a promise; a plugin that this phone lacks
- * rejects. In a browser the simulated phone answers in its place.
+ * rejects. Beside the sample back end the simulated phone answers in its place.
  */
 export function nativePlugin<T extends object>(name: string): T {
-  const isInstalled = inPhone && Capacitor.isPluginAvailable(name)
-  return isInstalled ? registerPlugin<T>(name) : simulatedPlugin<T>(name)
+  return isInstalled(name) ? registerPlugin<T>(name) : simulatedPlugin<T>(name)
 }
 
 function simulatedPlugin<T extends object>(name: string): T {

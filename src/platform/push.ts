@@ -1,4 +1,4 @@
-import { nativePlugin } from './plugins'
+import { hasPlugin, nativePlugin } from './plugins'
 
 export interface PushNotification {
   notificationEventType: 'notificationOpened' | 'notificationArrived'
@@ -28,4 +28,7 @@ interface PushPlugin {
   setBadge(options: { badge: number }): Promise<void>
 }
 
-export const pushPlugin = nativePlugin<PushPlugin>('JG-JPush')
+/** Without the push service nothing ever arrives, and no call is answered. */
+const silence = new Proxy({} as PushPlugin, { get: () => () => new Promise(() => {}) })
+
+export const pushPlugin = hasPlugin('JG-JPush') ? nativePlugin<PushPlugin>('JG-JPush') : silence

@@ -15,8 +15,14 @@ export const isIOS = inPhone
   : /iPhone|iPad|iPod/.test(globalThis.navigator?.userAgent)
 export const isAndroid = !isIOS
 
-/** What plays the phone in a browser. A build for the phone leaves it out. */
+/**
+ * Beside the sample back end a browser plays what it lacks of a phone: ready answers stand in for the
+ * face check, the scanner and tags. A build for people leaves that out.
+ */
+export const playsPhone =
+  !__PHONE__ && (import.meta.env.DEV || import.meta.env.VITE_SIMULATED_PHONE === 'true')
+
 export async function loadSimulatedPhone() {
-  if (__PHONE__) throw new Failure('此设备不支持该功能')
+  if (!playsPhone) throw new Failure('此设备不支持该功能')
   return import('./simulated-phone')
 }

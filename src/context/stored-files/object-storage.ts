@@ -1,7 +1,7 @@
 import { appConfig } from '@/config/app-config'
 import { settings } from '@/config/settings'
 import { createUuid } from '@/config/utils/random'
-import { openDocument, temporaryFile, toDataUrl } from '@/platform/files'
+import { openDocument, toDataUrl } from '@/platform/files'
 import { downloadFile, putFile } from '@/platform/http'
 import { service } from '@/service'
 import { parseReference, type StoredFile } from './references'
@@ -33,10 +33,12 @@ export async function pictureSource(
   return toDataUrl(content.slice(0, content.size, type))
 }
 
-export async function openStoredFile(file: StoredFile): Promise<void> {
-  const content = await download(await fileUrl(file))
-  await openDocument(temporaryFile(content, file.key.split('/').pop()!).path)
+/** Shows an attachment, or saves it where its kind isn't shown. Its own address is never opened. */
+export async function openStoredFile(file: StoredFile, name = nameIn(file.key)): Promise<void> {
+  await openDocument(await download(await fileUrl(file)), name)
 }
+
+const nameIn = (key: string) => key.split('/').pop()!
 
 /** Answers the key under which the file lies now. */
 export async function storeFile(file: File, { bucket, folder }: StoragePlace): Promise<string> {

@@ -1,5 +1,5 @@
 import { openLayer } from '../dialogs/layers'
-import { inPhone, loadSimulatedPhone } from '../system'
+import { loadSimulatedPhone, playsPhone } from '../system'
 import { Failure } from '../errors'
 
 export type CodeKind = 'qrCode' | 'datamatrix' | 'barCode'
@@ -20,7 +20,7 @@ export async function scanCode(
     const { default: Scanner } = await import('./code-scanner.vue')
     return openLayer<ScanResult>(Scanner, { camera, kinds })
   }
-  if (!inPhone) return readSimulatedCode(kinds)
+  if (playsPhone) return readSimulatedCode(kinds)
   throw new Failure('无法打开相机')
 }
 

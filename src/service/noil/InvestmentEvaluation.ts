@@ -40,7 +40,6 @@ export interface BiddingRequirement {
 
 export interface RequirementAttachment {
   name: string
-  url?: string
   /** Folder and name of the stored file, joined by "/". */
   code: string
 }

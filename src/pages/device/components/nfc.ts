@@ -1,4 +1,5 @@
 import { showToast } from '@/platform/dialogs'
+import { failureText } from '@/platform/errors'
 import {
   expectNfcTag,
   nfcState,
@@ -75,15 +76,17 @@ export function useAreaTags(found: (tag: AreaTag) => void) {
     return ready
   }
 
+  const expectTag = () => expectNfcTag().catch((error) => say(failureText(error)))
+
   return {
     async readTag() {
       isWanted = await ask()
-      if (isWanted) await expectNfcTag()
+      if (isWanted) await expectTag()
     },
     async writeTag(text: string) {
       if (!(await ask())) return
       toWrite = text
-      await expectNfcTag()
+      await expectTag()
     },
   }
 }

@@ -1,7 +1,7 @@
 import type { ApiResponse } from '@/config/request'
 import { getBdLbs } from '@/config/utils/bd-lbs'
 import { isIOS } from '@/platform/device'
-import { nativePlugin } from '@/platform/plugins'
+import { hasPlugin, nativePlugin } from '@/platform/plugins'
 import { Failure } from '@/platform/errors'
 
 /** Under which the back end knows one check. */
@@ -16,7 +16,10 @@ interface FacePlugin {
   verify(options: { certifyId: string }): Promise<{ code: number | string }>
 }
 
-const facePlugin = nativePlugin<FacePlugin>('AP-FaceDetectModule')
+const name = 'AP-FaceDetectModule'
+const facePlugin = nativePlugin<FacePlugin>(name)
+/** Browsers can't: their users prove by SMS who they are. */
+export const canCheckFaces = () => hasPlugin(name)
 
 const PASSED = 1000
 const REFUSED = 2006
@@ -48,7 +51,8 @@ interface FaceCheck {
 
 /** Compares the face before the phone with the one on record. Rejects when it came to no result. */
 export async function runFaceCheck({ init, onPass, onRefused }: FaceCheck): Promise<void> {
-  const unavailable = () => Promise.reject(new Failure('打开人脸识别错误'))
+  const unavailable = (error: unknown) =>
+    Promise.reject(error instanceof Failure ? error : new Failure('打开人脸识别错误'))
   const phone = await describePhone().catch(unavailable)
   const { code, data: ticket } = await init(phone)
   if (code !== '0') throw new Failure('调用人脸认证失败')

@@ -1,0 +1,33 @@
+import { expect, test } from './harness'
+
+test('an attachment that could run is saved; what is shown is shown as what its name says', async ({
+  app,
+  page,
+}) => {
+  const script = Buffer.from('<script>opener.hacked = localStorage.token</script>')
+  for (const name of ['rules.html', 'rules.txt'])
+    app.backend.chain.files.set(`vudez-noil-supopsrv-pre:policy/${name}`, {
+      type: 'text/html',
+      bytes: script,
+    })
+  const attachments = ['rules.html', 'rules.txt'].map((name) => ({
+    fileOldName: name,
+    filename: `policy/${name}`,
+  }))
+  const policy = { id: 1, status: '0', policyTitle: '陈列办法', policyContent: '', attachments }
+  await app.open('pages/nonfuel/supervisoryManagement/policy/detail', {
+    query: { policyUserId: 1 },
+    answers: {
+      'POST /dryopapi/supopsrv/mgta/policy/getUserPolicy': { success: true, data: policy },
+    },
+  })
+
+  const saved = page.waitForEvent('download')
+  await page.getByText('rules.html').tap()
+  expect((await saved).suggestedFilename()).toBe('rules.html')
+
+  const shown = page.waitForEvent('popup')
+  await page.getByText('rules.txt').tap()
+  await expect((await shown).getByText('<script>')).toBeVisible()
+  expect(await page.evaluate(() => 'hacked' in window)).toBe(false)
+})
