@@ -78,6 +78,8 @@ declare module 'vue' {
     ListItem: typeof import('./ui/components/cl-org-tree/list-item.vue')['default']
     PickerHeader: typeof import('./ui/components/cl-picker/picker-header.vue')['default']
     PictureGrid: typeof import('./ui/components/cl-camera/picture-grid.vue')['default']
+    Space: typeof import('./ui/components/space/space.vue')['default']
+    Tag: typeof import('./ui/components/tag/tag.vue')['default']
     UploadMark: typeof import('./ui/components/cl-camera/upload-mark.vue')['default']
   }
 }

@@ -178,6 +178,7 @@ const pageTable: Record<string, Record<string, string | PageSettings>> = {
     'chart/pie': '饼图',
     'chart/ring': '饼图',
     'chart/mix': '饼图',
+    'chart/plain': '柱状图和折线图',
     'form/index': '表单组件',
     'form/input': '输入框',
     'form/textarea': '文本域',

@@ -13,6 +13,8 @@ export interface RequestDescription {
   /** The query of a GET, the body of any other request. */
   data?: unknown
   header?: Record<string, string>
+  /** How long the exchange may stand still, in ms. */
+  timeout?: number
 }
 
 export interface RequestOptions {
@@ -81,6 +83,7 @@ async function exchange({ url, data, header, ...request }: RequestDescription, t
   const method = (request.method ?? 'GET').toUpperCase()
   const sentAt = Date.now()
   const answer = await send({
+    ...request,
     url,
     method,
     data,

@@ -6,6 +6,8 @@ export interface HttpRequest {
   /** The query string on GET, the body otherwise. */
   data?: unknown
   header?: Record<string, string>
+  /** How long the exchange may stand still, in ms. */
+  timeout?: number
 }
 
 export interface HttpResponse<T = unknown> {
@@ -26,6 +28,7 @@ export async function send(request: HttpRequest): Promise<HttpResponse> {
     url: inQuery ? withQuery(request.url, request.data) : request.url,
     body: inQuery ? undefined : encodeBody(request.data, header),
     header,
+    patience: request.timeout,
   })
   return { status, data: parseBody(data as string) }
 }
@@ -89,13 +92,22 @@ interface Exchange {
   body?: XMLHttpRequestBodyInit | null
   responseType?: 'blob'
   onProgress?: (percent: number) => void
+  patience?: number
 }
 
-function exchange({ method, url, header, body, responseType, onProgress }: Exchange) {
+function exchange({
+  method,
+  url,
+  header,
+  body,
+  responseType,
+  onProgress,
+  patience = PATIENCE,
+}: Exchange) {
   return new Promise<HttpResponse>((resolve, reject) => {
     const request = new XMLHttpRequest()
     const start = Date.now()
-    const wait = () => (request.timeout = Date.now() - start + PATIENCE)
+    const wait = () => (request.timeout = Date.now() - start + patience)
     request.open(method, url)
     wait()
     request.responseType = responseType ?? 'text'

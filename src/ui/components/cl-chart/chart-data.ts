@@ -28,7 +28,7 @@ export interface MixData {
 
 /** How a chart looks. Sizes are in px of a small phone's screen and grow with the app's width. */
 export interface ChartLook {
-  chartType: 'pie' | 'ring' | 'mix'
+  chartType: 'pie' | 'ring' | 'mix' | ChartSeries['type']
   colors: string[]
   animation: boolean
   title: string

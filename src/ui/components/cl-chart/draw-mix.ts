@@ -54,7 +54,10 @@ export function drawMix(canvas: HTMLCanvasElement, look: ChartLook, mix: MixData
           ticks: { color: look.xAxisFontColor, maxRotation: 0 },
         },
         left: valueAxis('left', look.yAxisFontColor, look),
-        right: valueAxis('right', look.yAxisLineColor, look),
+        right: {
+          ...valueAxis('right', look.yAxisLineColor, look),
+          display: series.some(({ index }) => index === 1),
+        },
       },
       plugins: {
         title: titleOf(look),

@@ -7,8 +7,8 @@ export interface FormSettings {
   /** By the path of the field. */
   rules?: FormRules
   disabled?: boolean
-  /** Errors stand under their fields, or the first one shows in a toast. */
-  tips?: 'inner' | 'toast'
+  /** Errors stand under their fields, the first one shows in a toast, or the page shows them. */
+  tips?: 'inner' | 'toast' | 'none'
   labelWidth?: number | string
   labelPosition?: LabelPosition
   /** Changed rules are tried at once on the fields that need an entry. */
