@@ -32,8 +32,14 @@ const samples = [
 /** Goods that leave one convenience store for another, and their arrival there. */
 export function storeAllot({ store, people }: Chain): Handlers {
   const id = 'stkAllot'
-  const sent = storeBills(store, { kind: 'DC', table: 'allotOutStk', id, org: 'outOrgCode' })
-  const received = storeBills(store, { kind: 'DR', table: 'allotInStk', id, org: 'inOrgCode' })
+  const sent = storeBills(store, {
+    ...{ kind: 'DC', table: 'allotOutStk', id, org: 'outOrgCode' },
+    unfinished: { billBizType: '31302', states: '01', at: 'out' },
+  })
+  const received = storeBills(store, {
+    ...{ kind: 'DR', table: 'allotInStk', id, org: 'inOrgCode' },
+    unfinished: { billBizType: '31303', states: '02', at: 'in' },
+  })
 
   /** Makes the bill of the store that sends the goods of an approved application. */
   function order({ billNo, lines, ...application }: Json, days = 0) {
@@ -53,8 +59,13 @@ export function storeAllot({ store, people }: Chain): Handlers {
   function moveGoods({ lines }: Json, whId: string, direction: 1 | -1) {
     if (!lines.some(({ relAllotNum }: Json) => Number(relAllotNum)))
       throw fail('B_B05_005002', '请先录入实际调拨数量')
-    for (const { pluId, relAllotNum } of lines)
-      store.stock.move(whId, pluId, direction * Number(relAllotNum))
+    store.stock.move(
+      whId,
+      lines.map(({ pluId, relAllotNum }: Json) => ({
+        pluId,
+        count: direction * Number(relAllotNum),
+      })),
+    )
   }
 
   function stockOut(bill: Json, outUserName: string) {
@@ -87,10 +98,6 @@ export function storeAllot({ store, people }: Chain): Handlers {
     sent.change(sent.find({ billNo: bill.stkAllotBillNo }), { billStatus: '04' })
   }
 
-  function enterAll({ lines }: Json) {
-    for (const line of lines) line.relAllotNum = line.allotNum
-  }
-
   const shops = store.warehouses.filter(({ whType }) => whType === '1')
   samples.forEach(([from, to, allotReason, goods, state], index) => {
     const days = samples.length - index - 1
@@ -110,12 +117,15 @@ export function storeAllot({ store, people }: Chain): Handlers {
     const bill = order({ ...outlets, ...application }, days)
     if (state === '03') cancel(bill)
     if (state === '02' || state === '04') {
-      enterAll(bill)
+      // No more than there is.
+      for (const line of bill.lines)
+        line.relAllotNum = Math.min(line.allotNum, store.stock.of(bill.outWhId, line.pluId))
       stockOut(bill, people.clerk.realname)
     }
     if (state === '04') {
       const arrival = received.find({ billNo: bill.stkAllotBillNo })
-      enterAll(arrival)
+      for (const [place, line] of arrival.lines.entries())
+        line.relAllotNum = bill.lines[place].relAllotNum
       stockIn(arrival, people.clerk.realname)
     }
   })

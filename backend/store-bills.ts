@@ -10,6 +10,8 @@ interface Kind {
   id?: string
   /** The organisation whose people see a bill. */
   org: string
+  /** Which bills hold a stock-take back; `at` begins the fields of the warehouse that they touch. */
+  unfinished?: { billBizType: string; states: string; at: '' | 'out' | 'in' }
 }
 
 /** One side of a transfer, as its bills name it: the station and its warehouse. */
@@ -25,7 +27,7 @@ export const outletOf = (side: 'out' | 'in', shop: Json): Json => ({
 })
 
 /** One kind of the convenience stores' bills. Each keeps its goods under `lines`. */
-export function storeBills(store: StoreWorld, { kind, table, id = table, org }: Kind) {
+export function storeBills(store: StoreWorld, { kind, table, id = table, org, unfinished }: Kind) {
   const bills: Json[] = []
   const lineId = `${id}PluId`
   let lastId = 0
@@ -47,6 +49,22 @@ export function storeBills(store: StoreWorld, { kind, table, id = table, org }: 
     const bill = { ...header, ...stored, lines: lines.map((line) => keep(line, billNo)) }
     bills.unshift(bill)
     return bill
+  }
+
+  if (unfinished) {
+    const { billBizType, states, at } = unfinished
+    const [wh, other] = at ? [`${at}Wh`, at === 'out' ? 'in' : 'out'] : ['wh']
+    store.findUnfinished.push((whId) =>
+      bills
+        .filter((bill) => bill[`${wh}Id`] === whId && states.includes(bill.billStatus))
+        .map((bill) => ({
+          billNo: bill.billNo,
+          billBizType,
+          owerOrgName: bill[at ? `${at}OrgName` : 'orgName'],
+          whName: bill[`${wh}Name`],
+          toOwerOrgName: other ? bill[`${other}OrgName`] : '',
+        })),
+    )
   }
 
   const remove = (keys: Json) => void bills.splice(bills.indexOf(find(keys)), 1)

@@ -38,6 +38,7 @@ export function storeDamage({ store, people }: Chain): Handlers {
     kind: 'BS',
     table: 'damageApply',
     org: 'orgCode',
+    unfinished: { billBizType: '31539', states: '01,02,03', at: '' },
   })
   const approver = [people.supervisor, people.manager].map(({ staffENo }) => staffENo).join(';')
   const place = store.warehouses[0]!
@@ -69,11 +70,10 @@ export function storeDamage({ store, people }: Chain): Handlers {
 
   function stockOut({ billStatus, whId, lines }: Json) {
     if (billStatus === '05') throw fail('B_B05_003002', '单据已出库')
-    const lacking = lines.find(
-      ({ pluId, damageNum }: Json) => store.stock.of(whId, pluId) < Number(damageNum),
+    store.stock.move(
+      whId,
+      lines.map(({ pluId, damageNum }: Json) => ({ pluId, count: -damageNum })),
     )
-    if (lacking) throw fail('B_B05_003003', `商品${lacking.pluCode}库存不足`)
-    for (const { pluId, damageNum } of lines) store.stock.move(whId, pluId, -damageNum)
     return { billStatus: '05' }
   }
 

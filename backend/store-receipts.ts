@@ -118,12 +118,16 @@ export function storeReceipts({ store }: Chain): Handlers {
   /** Puts the goods into the store. The note ends with its last ones. */
   function post({ lines, ...receipt }: Json) {
     const note = find(store.receiptNotes, receipt.noteBillNo)
-    for (const { noteSerialNo, pluId, recCount, recInTotal, recExTotal } of lines) {
+    store.stock.move(
+      receipt.whId,
+      lines.map(({ pluId, recCount }: Json) => ({ pluId, count: Number(recCount) })),
+    )
+    for (const { noteSerialNo, recCount, recInTotal, recExTotal, makDate } of lines) {
       const noted = note.dt.find(({ serialNo }: Json) => serialNo === noteSerialNo)
       noted.finCount += Number(recCount)
+      noted.makDate = makDate
       noted.finInTotal = Number(noted.finInTotal) + Number(recInTotal)
       noted.finExTotal = Number(noted.finExTotal) + Number(recExTotal)
-      store.stock.move(receipt.whId, pluId, Number(recCount))
     }
     note.finCount = sum(note.dt, 'finCount')
     if (note.finCount >= note.planCount) Object.assign(note, { dealStatus: '3', billStatus: '1' })
@@ -160,7 +164,8 @@ export function storeReceipts({ store }: Chain): Handlers {
         return ok(receipt)
       },
       'POST /account': ({ body }) => {
-        for (const { billNo } of body.params) post(find(saved, billNo))
+        const [{ billNo }] = body.params
+        post(find(saved, billNo))
         return ok()
       },
     }),

@@ -1,166 +1,222 @@
-import {
-  daysAgo,
-  fail,
-  meets,
-  ok,
-  paged,
-  under,
-  type Call,
-  type Handlers,
-  type Json,
-} from './answers'
+import type { ReturnBill } from '../src/service/nonfuel/orderDoods/cstoreop/orderRtnPlat'
+import type { AuditedLine } from '../src/service/nonfuel/orderDoods/cstoreop/orderRtnPlatAudit'
+import { daysAgo, fail, meets, ok, paged, under, type Call, type Handlers } from './answers'
 import type { Chain } from './data/chain'
 import { sum, totalsOf } from './store-receipts'
+
+/** A return as it is kept, with its goods. */
+interface StoredReturn extends ReturnBill {
+  orderRtnId: string
+  applyDate: string
+  approvedByName?: string
+  approvalComments?: string
+  lines: AuditedLine[]
+}
+
+type Keys = Pick<ReturnBill, 'orderRtnNo' | 'version'>
+
+const state = { draft: '0', submitted: '1', passed: '2', rejected: '3', converted: '5' } as const
+const { draft, submitted, passed, rejected, converted } = state
+
+/** State, reason, and the goods by their place in the list with how many go back; the newest first. */
+const samples = [
+  [
+    draft,
+    '2',
+    [
+      [13, 6],
+      [19, 3],
+    ],
+  ],
+  [
+    submitted,
+    '1',
+    [
+      [4, 12],
+      [16, 5],
+      [0, 8],
+    ],
+  ],
+  [submitted, '2', [[18, 60]]],
+  [passed, '1', [[21, 2]]],
+  [rejected, '3', [[24, 1]]],
+  [converted, '1', [[9, 15]]],
+] as const
 
 /** Goods that the convenience stores want to send back, and who decides about that. */
 export function storeReturns({ store, people }: Chain): Handlers {
   const approver = [people.supervisor, people.manager].map(({ staffENo }) => staffENo).join(';')
-  const [warehouse] = store.warehouses
-  const bills: Json[] = []
-  const lines: Json[] = []
+  const bills: StoredReturn[] = []
   let lastId = 70000
 
-  function keepLine(line: Json) {
-    const { inInvPrice } = store.goods.find(({ pluId }) => pluId === line.pluId)!
-    const prices = { purTaxesCode: 'J13', purRtnInPrice: inInvPrice }
-    lines.push({ ...line, ...prices, orderRtnPlatPluId: String(++lastId) })
-  }
-
-  function addSample(approvalStatus: string, rtnReason: string, goods: [number, number][]) {
-    const orderRtnNo = store.billNo('TH', bills.length)
-    for (const [place, count] of goods) {
-      const { pictureInfo, ...plu } = store.goods[place]!
-      keepLine({
-        ...plu,
-        orderRtnNo,
-        picture: pictureInfo,
-        unitName: plu.packName,
-        packetId: plu.pluPacketId,
-        packetNum: count,
-        auditPacketNum: count,
-        scatteredNum: 0,
-        auditScatteredNum: 0,
-        rtnNum: count.toFixed(4),
-        auditOrderNum: count.toFixed(4),
-        rtnReason,
-      })
-    }
-    bills.push({
-      orderRtnId: String(++lastId),
-      orderRtnNo,
-      approvalStatus,
-      rtnReason,
-      rtnOrgId: warehouse!.orgId,
-      rtnOrgCode: warehouse!.orgCode,
-      rtnOrgName: warehouse!.orgName,
-      rtnWhId: warehouse!.whId,
-      rtnWhCode: warehouse!.whCode,
-      rtnWhName: warehouse!.whName,
-      rtnTermNum: goods.length,
-      rtnNum: goods.reduce((total, [, count]) => total + count, 0),
-      approver: '03'.includes(approvalStatus) ? null : approver,
-      approvedByName: '235'.includes(approvalStatus) ? people.manager.realname : null,
-      applyDate: daysAgo(bills.length),
-      remark: '',
-      version: '1',
-    })
-  }
-
-  addSample('0', '2', [
-    [13, 6],
-    [19, 3],
-  ])
-  addSample('1', '1', [
-    [4, 12],
-    [16, 5],
-    [0, 8],
-  ])
-  addSample('1', '2', [[18, 60]])
-  addSample('2', '1', [[21, 2]])
-  addSample('3', '3', [[24, 1]])
-  addSample('5', '1', [[9, 15]])
-
-  const linesOf = (orderRtnNo: string) => lines.filter((line) => line.orderRtnNo === orderRtnNo)
-
-  function find(orderRtnNo: string): Json {
+  /** The return that is meant; somebody who has read an older version is refused. */
+  function find({ orderRtnNo, version }: Keys) {
     const bill = bills.find((row) => row.orderRtnNo === orderRtnNo)
-    if (!bill) throw fail('B_B05_002001', '退货申请不存在')
+    if (!bill) throw fail('B_B05_002001', '退货申请不存在或已删除')
+    if (version !== bill.version) throw fail('B_B05_002002', '退货申请已被他人修改，请刷新后重试')
     return bill
   }
 
-  const page = (rows: Json[], { body, org }: Call) =>
-    ok(
-      paged(
-        rows.filter((row) => row.rtnOrgCode.startsWith(org.code) && meets(row, body.condition)),
-        body,
-      ),
-    )
+  function demand({ approvalStatus }: StoredReturn, states: string) {
+    if (!states.includes(approvalStatus)) throw fail('B_B05_002003', '当前状态不允许此操作')
+  }
 
-  /** Moves the bills of a request to another state. */
-  const move =
-    (approvalStatus: string, fields = {}) =>
+  const change = (bill: StoredReturn, fields: Partial<StoredReturn>) =>
+    Object.assign(bill, fields, { version: String(Number(bill.version) + 1) })
+
+  function keepLine(line: AuditedLine): AuditedLine {
+    const { inInvPrice } = store.goods.find(({ pluId }) => pluId === line.pluId)!
+    const prices = { purTaxesCode: 'J13', purRtnInPrice: inInvPrice }
+    return { ...line, ...prices, orderRtnPlatPluId: String(++lastId) }
+  }
+
+  function create(header: Omit<ReturnBill, '$state'>, lines: AuditedLine[], days = 0) {
+    const orderRtnNo = store.billNo('TH', days)
+    const made = { orderRtnId: String(++lastId), applyDate: daysAgo(days), version: '1' }
+    const kept = lines.map((line) => keepLine({ ...line, orderRtnNo }))
+    const bill: StoredReturn = { ...header, ...made, orderRtnNo, lines: kept }
+    bills.unshift(bill)
+    return bill
+  }
+
+  /** What the station has applied for, or what the approvers leave of it. */
+  const save =
+    (from: string) =>
     ({ body }: Call) => {
-      for (const { orderRtnNo } of body.orderRtnList)
-        Object.assign(find(orderRtnNo), { approvalStatus, ...fields })
+      const [{ $state, ...header }] = body.orderRtnPlat
+      const sent: AuditedLine[] = body.orderRtnPlatPlu
+      if ($state === 'ADDED') {
+        create(header, sent)
+        return ok()
+      }
+      const bill = find(header)
+      const { orderRtnNo, lines } = bill
+      demand(bill, from)
+      change(bill, header)
+      for (const { $state: state, ...line } of sent) {
+        const place = lines.findIndex((row) => row.orderRtnPlatPluId === line.orderRtnPlatPluId)
+        if (state === 'ADDED') lines.push(keepLine({ ...line, orderRtnNo }))
+        else if (state === 'DELETED') lines.splice(place, 1)
+        else lines[place] = line
+      }
       return ok()
     }
 
-  function save({ body, user }: Call) {
-    const [{ $state, ...header }] = body.orderRtnPlat
-    const orderRtnNo = $state === 'ADDED' ? store.billNo('TH') : header.orderRtnNo
-    if ($state === 'ADDED') {
-      const made = { orderRtnId: String(++lastId), applyDate: daysAgo(0), version: '1' }
-      bills.unshift({ ...header, ...made, applyUserName: user.realname, orderRtnNo })
-    } else Object.assign(find(orderRtnNo), header)
-    for (const { $state: state, ...line } of body.orderRtnPlatPlu) {
-      const place = lines.findIndex((row) => row.orderRtnPlatPluId === line.orderRtnPlatPluId)
-      if (state === 'ADDED') keepLine({ ...line, orderRtnNo })
-      else if (state === 'DELETED') lines.splice(place, 1)
-      else lines[place] = line
+  /** Moves the returns of a request on. */
+  const move =
+    (from: string, fields: (bill: StoredReturn, call: Call) => Partial<StoredReturn>) =>
+    (call: Call) => {
+      for (const keys of call.body.orderRtnList as Keys[]) {
+        const bill = find(keys)
+        demand(bill, from)
+        change(bill, fields(bill, call))
+      }
+      return ok()
     }
-    return ok()
+
+  const audit = move(submitted, (_, { body, user }) => ({
+    approvalStatus: body.approvalStatus === '1' ? passed : rejected,
+    approvalComments: body.approvalComments,
+    approvedByName: user.realname,
+    approver: undefined,
+  }))
+
+  /** The goods go back to who has delivered them. */
+  function convert({ rtnWhId, lines }: StoredReturn) {
+    store.stock.move(
+      rtnWhId!,
+      lines.map(({ pluId, auditOrderNum }) => ({ pluId, count: -Number(auditOrderNum) })),
+    )
+    return { approvalStatus: converted }
   }
 
-  function audit(call: Call) {
-    const passed = call.body.approvalStatus === '1'
-    return move(passed ? '2' : '3', {
-      approvedByName: call.user.realname,
-      approvalComments: call.body.approvalComments,
-    })(call)
+  const page = (rows: StoredReturn[], { body, org }: Call) => {
+    const seen = rows.filter((row) => row.rtnOrgCode.startsWith(org.code))
+    const headers = seen.map(({ lines: _, ...header }) => header)
+    return ok(
+      paged(
+        headers.filter((row) => meets(row, body.condition)),
+        body,
+      ),
+    )
   }
+
+  const { whId, whCode, whName, orgId, orgCode, orgName } = store.warehouses[0]!
+  for (const [index, [approvalStatus, rtnReason, goods]] of samples.toReversed().entries()) {
+    const lines = goods.map(([place, count]) => {
+      const { pictureInfo, pluPacketId, ...plu } = store.goods[place]!
+      const units = count.toFixed(4)
+      return {
+        ...plu,
+        ...{ orderRtnNo: '', picture: pictureInfo, unitName: plu.packName, packetId: pluPacketId },
+        ...{ packetNum: count, scatteredNum: 0, rtnNum: units, rtnReason },
+        ...{ auditPacketNum: count, auditScatteredNum: 0, auditOrderNum: units },
+      }
+    })
+    const isDecided = approvalStatus !== draft && approvalStatus !== submitted
+    const bill = create(
+      {
+        ...{ rtnOrgId: orgId, rtnOrgCode: orgCode, rtnOrgName: orgName },
+        ...{ rtnWhId: whId, rtnWhCode: whCode, rtnWhName: whName },
+        ...{ orderRtnNo: '', version: '', rtnReason, remark: '' },
+        rtnTermNum: goods.length,
+        rtnNum: sum(lines, 'packetNum'),
+        approvalStatus,
+        approver: approvalStatus === submitted ? approver : undefined,
+      },
+      lines,
+      samples.length - index - 1,
+    )
+    if (isDecided) bill.approvedByName = people.manager.realname
+    if (approvalStatus === converted) convert(bill)
+  }
+
+  store.findUnfinished.push((whId) =>
+    bills
+      .filter(({ rtnWhId, approvalStatus }) => rtnWhId === whId && approvalStatus !== converted)
+      .map(({ orderRtnNo, rtnOrgName, rtnWhName }) => ({
+        billNo: orderRtnNo,
+        billBizType: '20402',
+        owerOrgName: rtnOrgName,
+        whName: rtnWhName!,
+        toOwerOrgName: '四川分公司',
+      })),
+  )
 
   return {
     ...under('/cstoreopapi/bc-procure/orderRtnPlat', {
       'POST /pageOrderRtnPlatList': (call) => page(bills, call),
-      'POST /pageOrderRtnPlatAuditList': (call) =>
-        page(
-          bills.filter(({ approvalStatus }) => !'03'.includes(approvalStatus)),
+      'POST /pageOrderRtnPlatAuditList': (call) => {
+        const isOpen = ({ approvalStatus }: StoredReturn) =>
+          approvalStatus === draft || approvalStatus === rejected
+        return page(
+          bills.filter((bill) => !isOpen(bill)),
           call,
-        ),
-      'POST /getPluList': ({ body }) => ok({ rows: linesOf(body.condition[0].value) }),
-      'POST /save': save,
+        )
+      },
+      'POST /getPluList': ({ body }) => {
+        const { value } = body.condition[0]
+        return ok({ rows: bills.find(({ orderRtnNo }) => orderRtnNo === value)?.lines ?? [] })
+      },
+      'POST /save': save(draft + rejected),
       'POST /delete': ({ body }) => {
-        bills.splice(bills.indexOf(find(body.orderRtnPlat[0].orderRtnNo)), 1)
+        const bill = find(body.orderRtnPlat[0])
+        demand(bill, draft + rejected)
+        bills.splice(bills.indexOf(bill), 1)
         return ok()
       },
-      'POST /approve': move('1', { approver }),
-      'POST /unSubmit': move('0', { approver: null }),
-      'POST /saveAudit': save,
+      'POST /approve': move(draft + rejected, () => ({ approvalStatus: submitted, approver })),
+      'POST /unSubmit': move(submitted, () => ({ approvalStatus: draft, approver: undefined })),
+      'POST /saveAudit': save(submitted + passed),
       /** Approves at once, unless so much goes back that the approver should think again. */
       'POST /checkRtnRate': (call) => {
-        const [{ orderRtnNo }] = call.body.orderRtnList
-        const count = sum(linesOf(orderRtnNo), 'auditOrderNum')
-        return count > 50
+        const { orderRtnNo, lines } = find(call.body.orderRtnList[0])
+        return sum(lines, 'auditOrderNum') > 50
           ? ok([{ billNo: orderRtnNo, msg: '退货率超过5%，是否继续？' }])
           : audit(call)
       },
       'POST /audit': audit,
-      'POST /convertBill': (call) => {
-        for (const { orderRtnNo } of call.body.orderRtnList)
-          for (const { pluId, auditOrderNum } of linesOf(orderRtnNo))
-            store.stock.move(find(orderRtnNo).rtnWhId, pluId, -auditOrderNum)
-        return move('5')(call)
-      },
+      'POST /convertBill': move(passed, convert),
     }),
     'POST /cstoreopapi/bc-procure/common/calDrcTotal': ({ body }) => {
       const { purInPrice, disInPrice, inPrice, totalNum } = body

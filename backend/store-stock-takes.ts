@@ -146,8 +146,10 @@ export function storeStockTakes({ store, people }: Chain): Handlers {
 
   /** The stock becomes what was counted. */
   function post(bill: Json) {
-    for (const { pluId, profitLossNum } of detailOf(bill))
-      store.stock.move(bill.whId, pluId, profitLossNum)
+    store.stock.move(
+      bill.whId,
+      detailOf(bill).map(({ pluId, profitLossNum }) => ({ pluId, count: profitLossNum })),
+    )
     Object.assign(bill, { chkStatus: '5', accDate: daysAgo(0) })
   }
 

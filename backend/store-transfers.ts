@@ -38,6 +38,7 @@ export function storeTransfers({ store, people }: Chain): Handlers {
     kind: 'DB',
     table: 'allotApply',
     org: 'crtOrgCode',
+    unfinished: { billBizType: '31301', states: '01,02,03', at: 'out' },
   })
   const approver = [people.supervisor, people.manager].map(({ staffENo }) => staffENo).join(';')
   const shops = store.warehouses.filter(({ whType }) => whType === '1')

@@ -113,7 +113,7 @@ export function store({ store, organisations, organisation }: Chain): Handlers {
     'POST /cstorerunapi/bc-dinvtcount/stoChkStk/preCheck': ({ body }) =>
       ok(
         paged(
-          store.openDocuments.filter(({ whId }) => whId === body.whId),
+          store.findUnfinished.flatMap((find) => find(body.whId)),
           body,
         ),
       ),
@@ -133,9 +133,10 @@ export function store({ store, organisations, organisation }: Chain): Handlers {
             .map(({ pluId, pluCode, pluName }) => ({
               product_code: pluCode,
               product_name: pluName,
-              stock_value: Math.max(0, 24 - store.stock.of(warehouse.whId, pluId)),
+              stock_value: Math.ceil(24 - store.stock.of(warehouse.whId, pluId)),
+              is_stock: 1,
             }))
-            .map((item) => ({ ...item, is_stock: item.stock_value ? 1 : 0 }))
+            .filter(({ stock_value }) => stock_value > 0)
       const { rows } = paged(product, { current: body.current_page, size: body.per_page }) as Json
       return ok({
         product: rows,

@@ -55,7 +55,8 @@ export const dictionaries: Record<string, string> = {
   NF_ALLOT_APPROVAL_STATUS: '0 未提交,1 待审核,2 审核通过,3 审核驳回,4 已作废,5 已转单,* 审核中',
   NF_ALLOT_BILL_STATUS: '01 待出库,02 已出库,03 已作废,04 已完成',
   NF_REALLOCATE_REASON: '1 门店缺货,2 滞销调剂,3 临期调剂,4 促销备货',
-  NF_ACC_STK_FLOW_BIZ_TYPE: '31301 调拨申请,31539 报损申请,20402 门店退货申请',
+  NF_ACC_STK_FLOW_BIZ_TYPE:
+    '31301 调拨申请,31302 调拨出库,31303 调拨入库,31539 报损申请,20402 门店退货申请',
   FUEL_USAGE_APPLICATION_TYPE:
     '1 调拨出库,2 调拨入库,3 倒罐,4 盘点调整,5 特殊用油,21 日常清罐,22 工程清罐,6 特殊用气,7 特殊用尿素',
   FUEL_APPLICATION_SUB_TYPE:

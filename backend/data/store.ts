@@ -1,6 +1,15 @@
-import { daysAgo, type Json } from '../answers'
+import { daysAgo, fail, type Json } from '../answers'
 import type { Organisation } from './organisations'
 import { createGoods } from './store-goods'
+
+/** A bill whose goods haven't moved yet. */
+interface UnfinishedBill {
+  billNo: string
+  billBizType: string
+  owerOrgName: string
+  whName: string
+  toOwerOrgName: string
+}
 
 export type StoreWorld = ReturnType<typeof createStore>
 
@@ -28,17 +37,32 @@ export function createStore(organisations: Organisation[]) {
     warehouse(org, '1', '便利店仓'),
     warehouse(org, '2', '退货仓'),
   ])
-  const [own, other] = warehouses.filter(({ whType }) => whType === '1')
+  const own = warehouses[0]!
 
-  const moved = new Map<string, number>()
+  const levels = new Map<string, number>()
   const stock = {
     /** How much of some goods lies in a warehouse. */
     of: (whId: string, pluId: string) =>
-      (whId.endsWith('1') ? (Number(pluId) * 7 + Number(whId)) % 48 : 0) +
-      (moved.get(`${whId} ${pluId}`) ?? 0),
-    /** Puts goods into a warehouse, or takes them out by a number below 0. */
-    move: (whId: string, pluId: string, count: number) =>
-      moved.set(`${whId} ${pluId}`, (moved.get(`${whId} ${pluId}`) ?? 0) + count),
+      levels.get(`${whId} ${pluId}`) ??
+      (whId.endsWith('1') ? 12 + ((Number(pluId) * 7 + Number(whId)) % 48) : 0),
+
+    /**
+     * Puts goods into a warehouse, or takes them out by counts below 0: all of them, or none where
+     * some aren't there.
+     */
+    move(whId: string, moves: { pluId: string; count: number }[]) {
+      const left = new Map<string, number>()
+      for (const { pluId, count } of moves) {
+        const level = (left.get(pluId) ?? stock.of(whId, pluId)) + count
+        left.set(pluId, Number(level.toFixed(4)))
+      }
+      for (const [pluId, level] of left)
+        if (level < 0) {
+          const { pluCode } = goods.find((item) => item.pluId === pluId)!
+          throw fail('B_B05_001004', `商品${pluCode}库存不足`)
+        }
+      for (const [pluId, level] of left) levels.set(`${whId} ${pluId}`, level)
+    },
   }
 
   const numbers = new Map<string, number>()
@@ -51,7 +75,6 @@ export function createStore(organisations: Organisation[]) {
   }
 
   const receiver = { whOrgId: own.orgId, whOrgCode: own.orgCode, whOrgName: own.orgName }
-  const owner = { owerOrgId: own.orgId, owerOrgCode: own.orgCode, owerOrgName: own.orgName }
   const place = { whId: own.whId, whCode: own.whCode, whName: own.whName }
   const stored = { shardingCode: 'S-51', version: '1', provinceOrgCode: 'S-51' }
 
@@ -100,11 +123,7 @@ export function createStore(organisations: Organisation[]) {
       { activityName: '加油满额换购', condition: goods.slice(0, 2), offered: goods.slice(12, 15) },
       { activityName: '第二件半价', condition: [], offered: goods.slice(8, 10) },
     ],
-    /** Documents that aren't posted yet. They hold a stock-take of their warehouse back. */
-    openDocuments: [
-      { billBizType: '31301', toOwerOrgName: other.orgName, kind: 'DB' },
-      { billBizType: '31539', toOwerOrgName: '', kind: 'BS' },
-      { billBizType: '20402', toOwerOrgName: '四川分公司', kind: 'TH' },
-    ].map(({ kind, ...document }) => ({ ...owner, ...place, ...document, billNo: billNo(kind) })),
+    /** Each finds the bills of one kind that still hold a stock-take of their warehouse back. */
+    findUnfinished: [] as ((whId: string) => UnfinishedBill[])[],
   }
 }

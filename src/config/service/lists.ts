@@ -27,6 +27,13 @@ export interface ConditionPage {
   condition: QueryCondition[]
 }
 
+/** The rows of a reference table, from which a form chooses. */
+export interface RefPage extends ConditionPage {
+  refTableCode: string
+  /** The table of the form that asks. */
+  dataObj: string
+}
+
 /** Lists asked for with {pageQuery: {pageNum, pageSize}}. */
 export interface NumberedPage {
   pageQuery: { pageNum: number; pageSize: number } & Order

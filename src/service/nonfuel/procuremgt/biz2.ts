@@ -1,8 +1,18 @@
-import { BaseService, serviceDecorator } from '@/config/service'
+import { BaseService, serviceDecorator, type Figure } from '@/config/service'
+
+interface TotalQuery {
+  totalNum: Figure
+  taxesCode: string
+  prcPackRate: string
+  inPrice: Figure
+  totalType: number
+  async: false
+}
 
 export default serviceDecorator(
   { namespace: 'ProcureBiz2', prefix: 'procuremgtapi', url: 'bc-procure' },
   class extends BaseService {
-    calTotal = this.post('/common/calTotal')
+    /** What so much costs, with tax and without. */
+    calTotal = this.post<TotalQuery, { inTotal?: Figure; exTotal?: Figure }>('/common/calTotal')
   },
 )

@@ -1,4 +1,4 @@
-import { shallowRef } from 'vue'
+import { computed, shallowRef } from 'vue'
 
 /** Rows that the user ticks, in that order. They stay chosen while the list below them changes. */
 export function useChoice<Row extends object>(
@@ -6,20 +6,25 @@ export function useChoice<Row extends object>(
   /** The fields that tell the rows apart; without them the whole row does. */
   identity?: readonly string[],
 ) {
-  const chosen = shallowRef<Row[]>([])
+  const rows = shallowRef(new Map<string, Row>())
 
   const keyOf = (row: Row) =>
     JSON.stringify(identity?.map((field) => (row as Record<string, unknown>)[field]) ?? row)
-  const has = (row: Row) => {
-    const key = keyOf(row)
-    return chosen.value.some((other) => keyOf(other) === key)
+  const has = (row: Row) => rows.value.has(keyOf(row))
+
+  function choose(changed: readonly Row[], isChosen: boolean) {
+    const next = new Map(several ? rows.value : [])
+    for (const row of changed)
+      if (isChosen) next.set(keyOf(row), row)
+      else next.delete(keyOf(row))
+    rows.value = next
   }
 
-  function toggle(row: Row) {
-    const key = keyOf(row)
-    const others = several ? chosen.value.filter((other) => keyOf(other) !== key) : []
-    chosen.value = has(row) ? others : [...others, row]
+  return {
+    chosen: computed(() => [...rows.value.values()]),
+    has,
+    choose,
+    toggle: (row: Row) => choose([row], !has(row)),
+    clear: () => void (rows.value = new Map()),
   }
-
-  return { chosen, has, toggle, clear: () => void (chosen.value = []) }
 }

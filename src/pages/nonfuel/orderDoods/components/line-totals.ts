@@ -1,6 +1,5 @@
 /**
- * Totals that the back end works out for a line's quantity. Only the newest answer counts; a line
- * whose totals couldn't be had is asked for again before the bill is sent.
+ * Totals that the back end works out for a line's quantity. Only the newest answer counts.
  */
 export function useLineTotals<Line extends object>(ask: (line: Line) => Promise<Partial<Line>>) {
   const asked = new Map<Line, Promise<unknown>>()
@@ -15,12 +14,17 @@ export function useLineTotals<Line extends object>(ask: (line: Line) => Promise<
     })
   }
 
+  /** Those that couldn't be had are asked for once more. */
+  const answers = () => [...asked].map(([line, answer]) => answer.catch(() => update(line)))
+
   return {
     /** A failure says nothing yet. */
     update: (line: Line) => void update(line).catch(() => {}),
     /** For a line that leaves the bill. */
     forget: (line: Line) => void asked.delete(line),
     /** Waits until the totals belong to the quantities, or fails. */
-    settle: () => Promise.all([...asked].map(([line, answer]) => answer.catch(() => update(line)))),
+    settle: () => Promise.all(answers()),
+    /** The same, but a line whose totals can't be had keeps those that it has. */
+    settleOrKeep: () => Promise.allSettled(answers()),
   }
 }

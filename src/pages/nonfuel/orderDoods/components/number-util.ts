@@ -74,6 +74,14 @@ export const numberUtil = {
   },
 }
 
+/** How many units some packs and some loose ones make. */
+export const unitsOf = (
+  packs: Figure | undefined,
+  packRate: Figure,
+  loose: Figure | undefined,
+  decimals: Figure = 4,
+) => fixNumber(fixNumber(packs || 0, packRate, '*', 4), loose || 0, '+', decimals)
+
 /** What a typed quantity must be. */
 export const quantityCheck = {
   checkUnitAry,

@@ -1,9 +1,17 @@
 import { BaseService, serviceDecorator } from '@/config/service'
 
+interface StockDays {
+  productNo: string
+  daysSalesOfInventory: number
+  daysOfSupply: number
+}
+
 /** How long the stock of a product lasts. */
 export default serviceDecorator(
   { namespace: 'orderGoodsApplyPlu', prefix: 'bizanalysisapi', url: 'ds-datasrv' },
   class extends BaseService {
-    getMarketableDays = this.post('/nonOil/storeOrdering/storeDays')
+    getMarketableDays = this.post<{ station: string; product: string[] }, StockDays[] | undefined>(
+      '/nonOil/storeOrdering/storeDays',
+    )
   },
 )

@@ -1,10 +1,12 @@
-import { BaseService, serviceDecorator } from '@/config/service'
+import { BaseService, serviceDecorator, type RefPage, type Rows } from '@/config/service'
 
 /** Goods and their packing units to pick from. */
 export default serviceDecorator(
   { namespace: 'packing', prefix: 'cstoreopapi', url: 'bc-dprodmgt' },
   class extends BaseService {
-    pageRefTable = this.post('/ref/pageRefTable')
-    pageOrgPluWithBusinessList = this.post('/commonrefer/pageOrgPluWithBusinessList')
+    pageRefTable = this.post<RefPage, Rows<object>>('/ref/pageRefTable')
+    pageOrgPluWithBusinessList = this.post<RefPage, Rows<object>>(
+      '/commonrefer/pageOrgPluWithBusinessList',
+    )
   },
 )

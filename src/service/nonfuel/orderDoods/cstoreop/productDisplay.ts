@@ -1,11 +1,28 @@
-import { BaseService, serviceDecorator } from '@/config/service'
+import {
+  BaseService,
+  serviceDecorator,
+  type Figure,
+  type RefPage,
+  type Rows,
+} from '@/config/service'
+
+interface StockQuery {
+  orgCode: string
+  orgId: string
+  pluCodes: string[]
+  pluIds: string[]
+}
 
 /** Stock and labels of goods. */
 export default serviceDecorator(
   { namespace: 'productDisplay', prefix: 'cstoreopapi', url: 'bc-procure' },
   class extends BaseService {
-    queryStockAount = this.post('/common/queryStockAount')
-    opPageRefTable = this.post('/ref/pageRefTable')
-    queryProductLabels = this.post('/orderTpl/getLabelList')
+    queryStockAount = this.post<StockQuery, { pluId: string; skuNum: Figure }[] | undefined>(
+      '/common/queryStockAount',
+    )
+    opPageRefTable = this.post<RefPage, Rows<object>>('/ref/pageRefTable')
+    queryProductLabels = this.post<{ orgCode: string }, string[] | undefined>(
+      '/orderTpl/getLabelList',
+    )
   },
 )

@@ -1,4 +1,11 @@
-import { BaseService, serviceDecorator, type Figure, type Warehouse } from '@/config/service'
+import {
+  BaseService,
+  serviceDecorator,
+  type Figure,
+  type RefPage,
+  type Rows,
+  type Warehouse,
+} from '@/config/service'
 
 /** Warehouses of a store. */
 export default serviceDecorator(
@@ -8,6 +15,6 @@ export default serviceDecorator(
       '/stoWarehouseBiz/getDftWarehouse',
       'orgId',
     )
-    WarehousePageRefTable = this.post('/ref/pageRefTable')
+    WarehousePageRefTable = this.post<RefPage, Rows<object>>('/ref/pageRefTable')
   },
 )

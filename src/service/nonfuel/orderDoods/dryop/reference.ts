@@ -1,8 +1,8 @@
-import { BaseService, serviceDecorator } from '@/config/service'
+import { BaseService, serviceDecorator, type RefPage, type Rows } from '@/config/service'
 
 export default serviceDecorator(
   { namespace: 'DprodmgtReference', prefix: 'dryopapi', url: 'bc-dprodmgt' },
   class extends BaseService {
-    pageRefTable = this.post('/ref/pageRefTable')
+    pageRefTable = this.post<RefPage, Rows<object>>('/ref/pageRefTable')
   },
 )

@@ -1,8 +1,22 @@
 import { BaseService, serviceDecorator } from '@/config/service'
 
+export interface PromotionGoods {
+  productNo: string
+  productName: string
+}
+
+interface Activity {
+  activityName: string
+  /** What is cheaper, and what has to be bought for that. */
+  restrictProductList?: PromotionGoods[]
+  condProductList?: PromotionGoods[]
+}
+
 export default serviceDecorator(
   { namespace: 'queryActivityProduct', prefix: 'marktmgtapi', url: 'bc-mktmanage' },
   class extends BaseService {
-    queryActivityPlu = this.post('/activityProductOrg/queryActivityProduct')
+    queryActivityPlu = this.post<object, Activity[] | undefined>(
+      '/activityProductOrg/queryActivityProduct',
+    )
   },
 )

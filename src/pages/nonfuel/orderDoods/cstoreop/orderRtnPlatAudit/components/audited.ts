@@ -1,20 +1,9 @@
 import { defineBillLines } from '@/pages/nonfuel/orderDoods/components/bill-lines'
 import { numberUtil } from '@/pages/nonfuel/orderDoods/components/number-util'
 import { service } from '@/service'
-import type { ReturnLine } from '@/pages/nonfuel/orderDoods/cstoreop/orderRtnPlat/components/returns'
+import type { AuditedLine } from '@/service/nonfuel/orderDoods/cstoreop/orderRtnPlatAudit'
 
-/** A line with what its goods cost, to buy and to distribute. */
-export interface AuditedLine extends ReturnLine {
-  purTaxesCode?: string | null
-  purRtnInPrice?: number | string | null
-  disTaxesCode?: string | null
-  disRtnInPrice?: number | string | null
-  disPrcRate?: number | string | null
-  auditPurRtnInTotal?: string
-  auditPurRtnExTotal?: string
-  auditDisRtnInTotal?: string
-  auditDisRtnExTotal?: string
-}
+export type { AuditedLine }
 
 export const auditedLines = defineBillLines<AuditedLine>('auditedLines', {
   page: '/pages/nonfuel/orderDoods/cstoreop/orderRtnPlatAudit/returnAuditList',
@@ -50,7 +39,7 @@ export async function auditedTotals(line: AuditedLine): Promise<Partial<AuditedL
     prcPackRate: 1,
     inPrice: purTaxesCode ? purRtnInPrice : disRtnInPrice,
   }
-  const { data } = await service.orderRtnPlatAudit.getauditCalDrcTotal<Record<string, unknown>>({
+  const { data } = await service.orderRtnPlatAudit.getauditCalDrcTotal({
     totalNum: line.auditOrderNum,
     async: false,
     ...(purTaxesCode && disTaxesCode ? both : one),

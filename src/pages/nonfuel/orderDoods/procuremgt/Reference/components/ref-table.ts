@@ -1,24 +1,24 @@
-import type { Endpoint } from '@/config/service'
+import type { Endpoint, QueryCondition, RefPage, Rows } from '@/config/service'
 import type { ReferencePickRequest } from '@/pages/nonfuel/orderDoods/components/pick-and-return'
-import type { QueryCondition } from '@/config/service'
 import { conditionPages, type LoadPage } from '@/ui/patterns/pager'
 
+type RefTable = Endpoint<RefPage, Rows<object>>
+
 /** Which back end answers a form's request. */
-export type Source = (request: ReferencePickRequest) => Endpoint | undefined
+export type Source = (request: ReferencePickRequest) => RefTable | undefined
 
 /** The back end that the form names, or another one. */
 export const byCenter =
-  (sources: Record<string, Endpoint>, other?: Endpoint): Source =>
+  (sources: Record<string, RefTable>, other?: RefTable): Source =>
   ({ selectCenter }) =>
     sources[selectCenter] ?? other
 
 /** Pages of a reference table. A request that no back end answers finds nothing. */
 export function refTablePages<Row extends object>(
-  method: Endpoint | undefined,
+  method: RefTable | undefined,
   table: { refTableCode: string; dataObj: string },
   conditions: QueryCondition[],
 ): LoadPage<Row> {
   if (!method) return async () => ({ rows: [] })
-  const ask: Endpoint = <T>(page?: object) => method<T>({ ...table, ...page })
-  return conditionPages(ask, conditions)
+  return conditionPages((page) => method<Rows<Row>>({ ...table, ...page }), conditions)
 }

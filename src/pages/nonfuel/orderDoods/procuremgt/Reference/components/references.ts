@@ -258,26 +258,13 @@ export const stoChkPlnWarehouse: Reference = {
   confirm: '确认添加',
 }
 
-interface Activity {
-  activityName: string
-  restrictProductList?: PromotionGoods[]
-  condProductList?: PromotionGoods[]
-}
-
-interface PromotionGoods {
-  productNo: string
-  productName: string
-}
-
 export const queryActivity: Reference = {
   key: 'queryActivity',
   load:
     ({ condition }, search) =>
     async () => {
-      const { data } = await service.queryActivityProduct.queryActivityPlu<Activity[] | null>(
-        condition,
-      )
-      const goods = (data ?? []).flatMap(
+      const { data = [] } = await service.queryActivityProduct.queryActivityPlu(condition)
+      const goods = data.flatMap(
         ({ activityName, restrictProductList = [], condProductList = [] }) => [
           ...restrictProductList.map((row) => ({ ...row, text: `优惠商品 / ${activityName}` })),
           ...condProductList.map((row) => ({ ...row, text: `主活动商品 / ${activityName}` })),

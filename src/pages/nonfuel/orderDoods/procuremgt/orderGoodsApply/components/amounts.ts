@@ -1,41 +1,56 @@
 import { useAppContext, usePageView } from '@/context'
-import { copyMappedFields } from '@/pages/nonfuel/orderDoods/components/bill'
 import { useLineTotals } from '@/pages/nonfuel/orderDoods/components/line-totals'
 import { numberUtil } from '@/pages/nonfuel/orderDoods/components/number-util'
-import type { Order, OrderLine } from './order'
+import type {
+  DirectTotals,
+  DistributedTotals,
+} from '@/service/nonfuel/orderDoods/cstoreop/orderGoodsApply'
+import { isCollective, type Order, type OrderLine } from './order'
 import { countPieces } from './quantities'
 
+const { priceFixed, totalFixedTwo } = numberUtil
+
 /** Goods from the maker cost the store what the maker takes. */
-const direct = [
-  'orderPurPrice=inPrice orderUnPurPrice=exPrice ordInPrice=inPrice ordExPrice=exPrice',
-  'orderInTotal=inTotal orderUnTotal=exTotal ordrTaxTotal=taxTotal',
-  'orderOrdInTotal=inTotal orderOrdUnTotal=exTotal orderOrdTaxTotal=taxTotal',
-  'auditOrderInTotal=inTotal auditOrderUnTotal=exTotal',
-  'auditOrderOrdInTotal=inTotal auditOrderOrdUnTotal=exTotal',
-].join()
+const direct = ({ inPrice, exPrice, inTotal, exTotal, taxTotal }: DirectTotals) =>
+  distributed({
+    purPackInPrice: inPrice,
+    purPackExPrice: exPrice,
+    purInTotal: inTotal,
+    purExTotal: exTotal,
+    purTaxTotal: taxTotal,
+    disPackInPrice: inPrice,
+    disPackExPrice: exPrice,
+    disInTotal: inTotal,
+    disExTotal: exTotal,
+    disTaxTotal: taxTotal,
+  })
 
-const distributed = [
-  'orderPurPrice=purPackInPrice orderUnPurPrice=purPackExPrice',
-  'ordInPrice=disPackInPrice ordExPrice=disPackExPrice',
-  'orderInTotal=purInTotal orderUnTotal=purExTotal ordrTaxTotal=purTaxTotal',
-  'orderOrdInTotal=disInTotal orderOrdUnTotal=disExTotal orderOrdTaxTotal=disTaxTotal',
-  'auditOrderInTotal=purInTotal auditOrderUnTotal=purExTotal',
-  'auditOrderOrdInTotal=disInTotal auditOrderOrdUnTotal=disExTotal',
-].join()
-
-/** Prices and totals as an order keeps them. */
-function read(answer: object, fields: string): Partial<OrderLine> {
-  const figures: Record<string, unknown> = {}
-  copyMappedFields(figures, answer, fields)
-  for (const [field, figure] of Object.entries(figures))
-    figures[field] = numberUtil.toFixedUnitAry(figure, field.endsWith('Price') ? 4 : 2)
+/** Prices and totals as an order keeps them, beside the copies that its approvers may change. */
+function distributed(totals: DistributedTotals): Partial<OrderLine> {
+  const [orderInTotal, orderUnTotal] = [totals.purInTotal, totals.purExTotal].map(totalFixedTwo)
+  const [orderOrdInTotal, orderOrdUnTotal] = [totals.disInTotal, totals.disExTotal].map(
+    totalFixedTwo,
+  )
+  const figures = {
+    orderPurPrice: priceFixed(totals.purPackInPrice),
+    orderUnPurPrice: priceFixed(totals.purPackExPrice),
+    ordInPrice: priceFixed(totals.disPackInPrice),
+    ordExPrice: priceFixed(totals.disPackExPrice),
+    ordrTaxTotal: totalFixedTwo(totals.purTaxTotal),
+    orderOrdTaxTotal: totalFixedTwo(totals.disTaxTotal),
+    ...{ orderInTotal, orderUnTotal, orderOrdInTotal, orderOrdUnTotal },
+    auditOrderInTotal: orderInTotal,
+    auditOrderUnTotal: orderUnTotal,
+    auditOrderOrdInTotal: orderOrdInTotal,
+    auditOrderOrdUnTotal: orderOrdUnTotal,
+  }
   return figures
 }
 
 /** Keeps the quantities and amounts of an order's lines in step with their packs. */
 export function useAmounts(order: Order) {
   const { orderGoodsApply } = useAppContext().service
-  const { showToast } = usePageView()
+  const { fail } = usePageView()
 
   /** Answers nothing new while something is missing that the amounts depend on. */
   const totals = useLineTotals<OrderLine>((line) =>
@@ -44,34 +59,33 @@ export function useAmounts(order: Order) {
 
   async function askDirect({ taxCode, prcPackRate, orderNum, orderPurPrice }: OrderLine) {
     if (!taxCode || !Number(prcPackRate) || !Number(orderPurPrice)) return {}
-    const { data } = await orderGoodsApply.calTotals<object>({
+    const { data } = await orderGoodsApply.calTotals({
       taxesCode: taxCode,
       totalType: '0',
-      prcPackRate,
+      prcPackRate: prcPackRate!,
       totalNum: orderNum,
-      inPrice: orderPurPrice,
+      inPrice: orderPurPrice!,
       async: false,
       disPrcPackRate: 1,
       accType: 1,
     })
-    return read(data, direct)
+    return direct(data)
   }
 
   async function askDistributed(line: OrderLine) {
     const { taxCode, ordTaxesCode, prcPackRate, prcMode, prcRate, purType, disType } = line
-    const missing = missingAgreement(line)
+    const missing = missingTaxCode(line)
     if (missing) {
-      const message = `未找到${missing}，请检查商品是否存在${missing}`
-      showToast({ message, icon: 'cl-icon-close' })
+      fail(`未找到${missing}，请检查商品是否存在${missing}`, 'cl-icon-close')
       return {}
     }
     if (!Number(prcPackRate) || !prcMode || !prcRate) return {}
-    const { data } = await orderGoodsApply.calDrcTotal<object>({
+    const { data } = await orderGoodsApply.calDrcTotal({
       totalType: '',
       totalNum: line.orderNum,
       async: false,
       purTaxesCode: taxCode,
-      purPrcPackRate: prcPackRate,
+      purPrcPackRate: prcPackRate!,
       purInPrice: line.orderPurPrice,
       salTaxesCode: ordTaxesCode,
       disPrcPackRate: 1,
@@ -82,13 +96,14 @@ export function useAmounts(order: Order) {
       purType: String(purType),
       disType: String(disType),
     })
-    return read(data, distributed)
+    return distributed(data)
   }
 
-  function missingAgreement({ purType, disType, taxCode, ordTaxesCode }: OrderLine) {
-    if (order.collective && purType === 'B' && disType === '4' && !taxCode) return '集采配送协议'
-    if (!ordTaxesCode) return '配送协议'
-    if (!taxCode) return '采购协议'
+  /** The agreement whose tax code the line lacks, if it does. */
+  function missingTaxCode(line: OrderLine) {
+    if (isCollective(line, order) && !line.taxCode) return '集采配送协议'
+    if (!line.ordTaxesCode) return '配送协议'
+    if (!line.taxCode) return '采购协议'
   }
 
   return {
@@ -97,6 +112,6 @@ export function useAmounts(order: Order) {
       totals.update(line)
     },
     forget: totals.forget,
-    settle: totals.settle,
+    settle: totals.settleOrKeep,
   }
 }

@@ -1,12 +1,13 @@
 import { reactive } from 'vue'
 import { createUuid } from '@/config/utils/random'
 import { useAppContext, usePageView } from '@/context'
+import type { Figure, Rows } from '@/config/service'
 import { toConditions } from '@/pages/nonfuel/orderDoods/components/card-lines'
 import { useWork } from '@/pages/nonfuel/orderDoods/components/masked'
 import { usePageTimer } from '@/platform/pages'
 import { useBarcodeScan } from '@/ui/patterns/barcode-scan'
 import { scannedLine, stagedLine, type ScannedGoods } from './new-lines'
-import type { Order, OrderLine } from './order'
+import type { Order } from './order'
 import type { usePricing } from './pricing'
 import type { useReplenishment } from './replenishment'
 
@@ -20,12 +21,7 @@ export interface CartOrder {
 
 interface Wanted {
   pluCode: string
-  pieces: number | string
-}
-
-/** Lines that the back end has made. */
-interface Staged {
-  orderGoodsApplyPlu?: OrderLine[]
+  pieces: Figure
 }
 
 /** Brings goods into an order, one by one or many at once. */
@@ -35,12 +31,12 @@ export function useGoodsImport(
   replenishment: ReturnType<typeof useReplenishment>,
 ) {
   const { orderGoodsApply, OrderDisAct, packing } = useAppContext().service
-  const { showToast } = usePageView()
+  const { fail } = usePageView()
   const work = useWork()
   const scan = useBarcodeScan()
   const later = usePageTimer()
 
-  const refuse = (message: string) => showToast({ message, icon: 'cl-icon-close' })
+  const refuse = (message: string) => fail(message, 'cl-icon-close')
   const quietly = <Answer>(answer: Promise<Answer>) => answer.catch(() => undefined)
 
   const holds = (field: 'pluId' | 'pluCode', value: string) =>
@@ -48,7 +44,7 @@ export function useGoodsImport(
 
   async function findScanned(code: string) {
     const answer = await quietly(
-      packing.pageRefTable<{ rows?: ScannedGoods[] } | null>({
+      packing.pageRefTable<Rows<ScannedGoods>>({
         refTableCode: 'pluPicRef',
         dataObj: 'orderGoodsApplyPlu',
         pageSize: 20,
@@ -78,8 +74,11 @@ export function useGoodsImport(
     void replenishment.judge(order.lines)
   }
 
-  const askLines = (extParams: object, wanted: Wanted[]) =>
-    orderGoodsApply.getShoppingDetail<Staged | null>({
+  const askLines = (
+    extParams: { orgCode: string; orgId: string; objectKey?: string },
+    wanted: Wanted[],
+  ) =>
+    orderGoodsApply.getShoppingDetail({
       extParams,
       orderGoodsApplyPlu: wanted.map(({ pluCode, pieces }) => ({
         $state: 'ADDED',
@@ -95,7 +94,7 @@ export function useGoodsImport(
     order.header.objectKey.push(objectKey)
     await start(objectKey)
     if (!(await hasFinished(objectKey))) return
-    const answer = await quietly(OrderDisAct.getTempPluList<Staged | null>({ objectKey }))
+    const answer = await quietly(OrderDisAct.getTempPluList({ objectKey }))
     const before = order.lines.length
     for (const staged of answer?.data?.orderGoodsApplyPlu ?? [])
       if (!holds('pluId', staged.pluId)) order.lines.push(stagedLine(staged))
@@ -103,9 +102,7 @@ export function useGoodsImport(
   }
 
   async function hasFinished(objectKey: string): Promise<boolean> {
-    const job = await quietly(
-      OrderDisAct.queryRedisByKey<{ code: string; desc: string } | null>({ objectKey }),
-    )
+    const job = await quietly(OrderDisAct.queryRedisByKey({ objectKey }))
     if (!job) return false
     const { code, desc } = job.data ?? { code: '2', desc: '请刷新重试' }
     if (code === '2') refuse(desc)
@@ -123,7 +120,8 @@ export function useGoodsImport(
     async addGoods(wanted: Wanted[]) {
       const { orgCode, orgId } = order.header
       const added = wanted.filter(({ pluCode }) => !holds('pluCode', pluCode))
-      if (wanted.length && !added.length) return refuse('商品编码重复')
+      if (!wanted.length) return
+      if (!added.length) return refuse('商品编码重复')
       await work(() => runJob((objectKey) => askLines({ orgCode, orgId, objectKey }, added)))
     },
 
@@ -142,15 +140,13 @@ export function useGoodsImport(
         const { data } = await askLines({ orgCode, orgId }, wanted)
         const lines = reactive((data?.orderGoodsApplyPlu ?? []).map(stagedLine))
         if (lines.length) await pricing.priceWanted(lines, store)
-        for (const line of lines)
-          line.shoppingCartId = pluCartIds.find(
-            ({ pluCode }) => pluCode === line.pluCode,
-          )?.shoppingCartId
+        // The first entry of some goods counts.
+        const ids = new Map(
+          pluCartIds.map((row) => [row.pluCode, row.shoppingCartId] as const).reverse(),
+        )
+        for (const line of lines) line.shoppingCartId = ids.get(line.pluCode)
         order.lines = lines
       })
     },
-
-    changePacking: (line: OrderLine, packing: Parameters<typeof pricing.changePacking>[1]) =>
-      work(() => pricing.changePacking(line, packing)),
   }
 }

@@ -1,4 +1,4 @@
-import { copyMappedFields } from '@/pages/nonfuel/orderDoods/components/bill'
+import { pick } from '@/config/utils/records'
 import { numberUtil } from '@/pages/nonfuel/orderDoods/components/number-util'
 import type { GoodsRefRow } from '@/pages/nonfuel/orderDoods/components/picked-rows'
 import { newLine, type OrderLine } from './order'
@@ -6,52 +6,48 @@ import { newLine, type OrderLine } from './order'
 const { toFixedUnitAry, totalFixedTwo } = numberUtil
 
 /** Goods that were found by their barcode. */
-export interface ScannedGoods extends GoodsRefRow {
-  shopClsId?: string
-  shopClsCode?: string
+export interface ScannedGoods
+  extends
+    GoodsRefRow,
+    Partial<Pick<OrderLine, 'purType' | 'disAttr' | 'packetNum' | 'scatteredNum'>> {
   shopClsName?: string
-  clsId?: string
-  clsCode?: string
-  clsName?: string
   unitName?: string
   picUrl?: string
+  /** What makes them worth buying. */
+  salesPitch?: string
+  pluLabel?: string
+  pluGrade?: string
+  salAvg?: string
 }
 
-const scannedFields = [
-  'pluId,pluCode,pluName,barCode,cargoNo,specDesc,pluMark=salesPitch,purType',
-  'pluLabel,pluGrade,salAvg,disAttr,packetNum,scatteredNum',
-].join()
-
-export function scannedLine(goods: ScannedGoods): OrderLine {
-  const line = newLine()
-  copyMappedFields(line, goods, scannedFields)
-  return Object.assign(line, {
-    clsId: goods.shopClsId || goods.clsId,
-    clsCode: goods.shopClsCode || goods.clsCode,
-    clsName: goods.shopClsName || goods.clsName,
-    unitName: goods.packName || goods.unitName,
-    unitAry: Number(goods.unitAry ?? 4),
-    picUrl: goods.pictureInfo || goods.picUrl,
-  })
-}
-
-/** What a new line has of its own, whatever the back end has made of it. */
-const ownFields =
-  '$state,orderGoodsApplyPluId,billNo,shardingCode,serialNo,createTime,disNum,recNum'
+export const scannedLine = (goods: ScannedGoods): OrderLine =>
+  Object.assign(
+    newLine(goods),
+    pick(goods, 'barCode', 'cargoNo', 'specDesc', 'purType', 'pluLabel', 'pluGrade'),
+    pick(goods, 'salAvg', 'disAttr', 'packetNum', 'scatteredNum'),
+    {
+      pluMark: goods.salesPitch,
+      clsId: goods.shopClsId || goods.clsId,
+      clsCode: goods.shopClsCode || goods.clsCode,
+      clsName: goods.shopClsName || goods.clsName,
+      unitName: goods.packName || goods.unitName,
+      unitAry: Number(goods.unitAry ?? 4),
+      picUrl: goods.pictureInfo || goods.picUrl,
+    },
+  )
 
 const amounts = [
-  'salPrice salTotal auditSalTotal orderInTotal auditOrderInTotal orderUnTotal auditOrderUnTotal',
-  'orderOrdInTotal auditOrderOrdInTotal orderOrdUnTotal auditOrderOrdUnTotal',
+  ...['salPrice', 'salTotal', 'auditSalTotal', 'orderInTotal', 'auditOrderInTotal'],
+  ...['orderUnTotal', 'auditOrderUnTotal', 'orderOrdInTotal', 'auditOrderOrdInTotal'],
+  ...['orderOrdUnTotal', 'auditOrderOrdUnTotal'],
 ]
-  .join(' ')
-  .split(' ')
 
-/** A line that the back end has prepared. */
+/** A line that the back end has prepared. What makes it a new one is its own. */
 export function stagedLine(staged: OrderLine): OrderLine {
-  const blank = newLine()
-  const line = { ...blank, ...staged }
-  copyMappedFields(line, blank, ownFields)
-  const fields = line as unknown as Record<string, unknown>
+  const blank = newLine(staged)
+  const own = pick(blank, '$state', 'orderGoodsApplyPluId', 'billNo', 'shardingCode', 'serialNo')
+  const line = { ...blank, ...staged, ...own, createTime: null, disNum: '0', recNum: '0' }
+  const fields = line as Record<string, unknown>
   for (const field of ['packetNum', 'auditPacketNum'])
     fields[field] = toFixedUnitAry(fields[field], 0)
   for (const field of amounts) fields[field] = totalFixedTwo(fields[field])

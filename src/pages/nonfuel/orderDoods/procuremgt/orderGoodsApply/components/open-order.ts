@@ -1,39 +1,19 @@
-import type { RequestError } from '@/config/request'
 import { useAppContext, usePageView } from '@/context'
-import { copyMappedFields } from '@/pages/nonfuel/orderDoods/components/bill'
 import { toConditions } from '@/pages/nonfuel/orderDoods/components/card-lines'
 import { loadLines } from '@/pages/nonfuel/orderDoods/components/load-lines'
-import { useWork } from '@/pages/nonfuel/orderDoods/components/masked'
 import { useStore } from '@/store'
-import type { Order, OrderHeader, OrderLine } from './order'
-
-const storeFields = [
-  'orgId=id,orgCode=code,orgName=name,orgType=type,orgLevelCode=levelCode',
-  'cityOrgCode,cityOrgName,grpOrgCode=cityOrgCode,grpOrgName=cityOrgName',
-  'provinceOrgCode,provinceOrgName',
-  'orgAddress=address,orgContacterName=contacterName,orgContacterPhone=contacterPhone',
-].join()
-
-interface OrderingTimes {
-  /** How many orders a store may make, if that is limited, and how many it has made. */
-  ordTimes?: number | string | null
-  currentOrdTimes?: number | string | null
-  ordBgnTimeSpan?: string
-  ordEndTimeSpan?: string
-}
+import type { Order, OrderHeader } from './order'
 
 /** Opens an order: a new one of the user's store, or a stored one. */
 export function useOpening(order: Order) {
   const { orderGoodsApply, CstorerunapiDpro, stoRecNote } = useAppContext().service
   const { user } = useStore()
-  const { showToast } = usePageView()
-  const work = useWork()
+  const view = usePageView()
 
-  const refuse = (message: string) => showToast({ message, icon: 'cl-icon-close' })
-  const tell = ({ msg }: RequestError) => refuse(msg)
+  const fail = (reason: unknown) => view.fail(reason, 'cl-icon-close')
 
   async function takeStore() {
-    const { data } = await orderGoodsApply.getPageRefTable<{ rows?: object[] } | null>({
+    const { data } = await orderGoodsApply.getPageRefTable({
       refTableCode: 'mdOrg',
       dataObj: 'orderGoodsApply',
       pageSize: 20,
@@ -48,72 +28,78 @@ export function useOpening(order: Order) {
       }),
     })
     const store = data?.rows?.[0]
-    if (store) copyMappedFields(order.header, store, storeFields)
+    if (!store) return
+    const { id, code, name, cityOrgCode, cityOrgName, provinceOrgCode, provinceOrgName } = store
+    Object.assign(order.header, {
+      ...{ orgId: id, orgCode: code, orgName: name },
+      ...{ orgType: store.type, orgLevelCode: store.levelCode },
+      ...{ cityOrgCode, cityOrgName, grpOrgCode: cityOrgCode, grpOrgName: cityOrgName },
+      ...{ provinceOrgCode, provinceOrgName },
+      orgAddress: store.address,
+      orgContacterName: store.contacterName,
+      orgContacterPhone: store.contacterPhone,
+    })
   }
 
   async function readAccounting() {
     const { orgCode } = order.header
-    const { data } = await orderGoodsApply.isAccOrgByCode<string>({ orgCode })
+    const { data } = await orderGoodsApply.isAccOrgByCode({ orgCode })
     order.accounting = data === '1' ? 1 : 0
   }
 
   async function readCollective() {
-    const { data } = await CstorerunapiDpro.getSysOptionValue<{ optionValue?: string } | null>({
-      optionCode: 'IS_CENTRALIZED_PROCUREMENT',
-      orgCode: order.header.provinceOrgCode,
-      defaultValue: '0',
-    })
+    const { data } = await CstorerunapiDpro.getSysOptionValue<{ optionValue?: string } | undefined>(
+      {
+        optionCode: 'IS_CENTRALIZED_PROCUREMENT',
+        orgCode: order.header.provinceOrgCode,
+        defaultValue: '0',
+      },
+    )
     order.collective = data?.optionValue === '1'
   }
 
   const readSettings = () =>
-    Promise.all([readAccounting().catch(tell), readCollective().catch(tell)])
+    Promise.all([readAccounting().catch(fail), readCollective().catch(fail)])
 
   /** Without a store, the order can't be saved. */
   async function readOrderingTimes() {
     const { header } = order
     const { orgCode, cityOrgCode, provinceOrgCode } = header
+    const store = { orgCode, cityOrgCode, provinceOrgCode }
     try {
-      const { data } = await stoRecNote.queryOrderGoodsParam<OrderingTimes | null>({
-        orgCode,
-        cityOrgCode,
-        provinceOrgCode,
-      })
-      const { ordTimes, currentOrdTimes, ordBgnTimeSpan, ordEndTimeSpan } = data ?? {}
+      const { data = {} } = await stoRecNote.queryOrderGoodsParam(store)
+      const { ordTimes, currentOrdTimes, ordBgnTimeSpan, ordEndTimeSpan } = data
       if (Number(ordTimes) && Number(currentOrdTimes) >= Number(ordTimes)) {
         Object.assign(header, { orgCode: '', orgId: '', orgName: '' })
-        refuse('已超出最大订货次数，不允许订货')
+        fail('已超出最大订货次数，不允许订货')
       } else Object.assign(header, { ordBgnTimeSpan, ordEndTimeSpan })
     } catch (error) {
       header.orgCode = ''
-      tell(error as RequestError)
+      fail(error)
     }
   }
 
   return {
-    openNew: () =>
-      work(async () => {
-        await takeStore()
-        if (order.header.orgCode) await Promise.all([readSettings(), readOrderingTimes()])
-      }),
+    async openNew() {
+      await takeStore()
+      if (order.header.orgCode) await Promise.all([readSettings(), readOrderingTimes()])
+    },
 
+    /** What the order held before stays until the stored lines are there. */
     async openStored(stored: OrderHeader) {
+      const { billNo, shardingCode, createTime } = stored
+      const lines = await loadLines(orderGoodsApply.getPluList, {
+        '=isGift': '0',
+        billNo,
+        shardingCode,
+        createTime,
+      })
       Object.assign(order, {
         header: { ...stored, objectKey: [], $state: 'MODIFIED' },
-        lines: [],
+        lines: lines.map((line) => ({ ...line, $state: 'UNCHANGED' })),
         removed: [],
       })
       void readSettings()
-      await work(async () => {
-        const { billNo, shardingCode, createTime } = stored
-        const lines = await loadLines<OrderLine>(orderGoodsApply.getPluList, {
-          '=isGift': '0',
-          billNo,
-          shardingCode,
-          createTime,
-        })
-        order.lines = lines.map((line) => ({ ...line, $state: 'UNCHANGED' }))
-      })
     },
   }
 }

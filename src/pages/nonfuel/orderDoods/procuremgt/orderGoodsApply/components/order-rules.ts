@@ -1,5 +1,6 @@
 import { numberUtil } from '@/pages/nonfuel/orderDoods/components/number-util'
-import type { Order, OrderLine } from './order'
+import { findTwins } from '@/pages/nonfuel/orderDoods/components/twins'
+import { isCollective, type Order, type OrderLine } from './order'
 
 /** How much of some goods an agreement lets a store order. */
 interface Limits {
@@ -12,24 +13,27 @@ interface Limits {
 export function refusalOf(order: Order): string | undefined {
   if (!order.header.orgCode) return '请先选择网点'
   if (!order.lines.length) return '请先选择商品'
+  const twins = findTwins(order.lines, ({ pluId, packetId, isGift }) =>
+    [pluId, packetId, isGift].join(),
+  )
   for (const [place, line] of order.lines.entries()) {
-    const refusal = refusalOfLine(line, order)
+    const refusal = refusalOfLine(line, order, twins[place])
     if (refusal) return `第${place + 1}行${refusal}`
   }
 }
 
-function refusalOfLine(line: OrderLine, { lines, collective }: Order): string | undefined {
+function refusalOfLine(line: OrderLine, order: Order, twin?: number): string | undefined {
   if (!line.pluCode) return '，请选择商品'
   const goods = `商品${line.pluCode}`
 
-  const missing = missingAgreement(line, collective)
+  const missing = missingAgreement(line, isCollective(line, order))
   if (missing) {
     const kind = missing.startsWith('集采') ? '集采' : ''
     return `，${kind}${goods}找不到${missing}，请确认该商品是否存在有效的${missing}`
   }
 
   const refused =
-    (collective &&
+    (order.collective &&
       refusedQuantity(line, {
         moq: line.collProcureMoq,
         rule: line.collProcureMoqRule,
@@ -38,26 +42,18 @@ function refusalOfLine(line: OrderLine, { lines, collective }: Order): string | 
     refusedQuantity(line, { moq: line.moq, rule: line.moqRule, most: line.ordMaxOrdNum })
   if (refused) return `，${goods}${refused}`
 
-  const twin = lines.findIndex(
-    (other) =>
-      other !== line &&
-      other.pluId === line.pluId &&
-      other.packetId === line.packetId &&
-      other.isGift === line.isGift,
-  )
-  if (twin >= 0)
+  if (twin !== undefined)
     return `与第${twin + 1}行录入商品重复，请重新录入  重复数据：商品编码：${line.pluCode}`
   if (line.warningStatus === false && !line.remark) return '，预警状态为红色,请填写备注'
 }
 
 function missingAgreement(line: OrderLine, collective: boolean): string | undefined {
-  const { purType, disType, cntCode, ordCntCode, collProcureCntId } = line
-  const isCollective = collective && purType === 'B' && disType === '4'
+  const { purType, cntCode, ordCntCode, collProcureCntId } = line
   if (purType === 'C' && !cntCode) return '采购协议'
-  if (isCollective && !cntCode) return '集采配送协议'
+  if (collective && !cntCode) return '集采配送协议'
   if (!ordCntCode) return '配送协议'
   if (!cntCode) return '采购协议'
-  if (isCollective && !collProcureCntId) return '集采采购协议'
+  if (collective && !collProcureCntId) return '集采采购协议'
 }
 
 function refusedQuantity(line: OrderLine, { moq, rule, most }: Limits): string | undefined {

@@ -11,9 +11,7 @@ vi.mock('@/platform/dialogs', () => ({}))
 const orderOf = (lines: Partial<OrderLine>[], collective = false): Order => ({
   header: { ...newHeader(), orgCode: 'S-51' },
   lines: lines.map((line, place) => ({
-    ...newLine(),
-    pluId: `${place}`,
-    pluCode: `P${place}`,
+    ...newLine({ pluId: `${place}`, pluCode: `P${place}`, pluName: '' }),
     purType: 'A',
     disType: '1',
     cntCode: 'CG1',
@@ -35,20 +33,20 @@ test.each<[Partial<OrderLine>, string | undefined, boolean?]>([
   [{}, undefined],
   [{ pluCode: '' }, '第1行，请选择商品'],
   [
-    { purType: 'C', cntCode: null, ordCntCode: null },
+    { purType: 'C', cntCode: undefined, ordCntCode: undefined },
     '第1行，商品P0找不到采购协议，请确认该商品是否存在有效的采购协议',
   ],
   [
-    { ...collective, cntCode: null },
+    { ...collective, cntCode: undefined },
     '第1行，集采商品P0找不到集采配送协议，请确认该商品是否存在有效的集采配送协议',
     true,
   ],
   [
-    { cntCode: null, ordCntCode: null },
+    { cntCode: undefined, ordCntCode: undefined },
     '第1行，商品P0找不到配送协议，请确认该商品是否存在有效的配送协议',
   ],
   [
-    { ...collective, collProcureCntId: null },
+    { ...collective, collProcureCntId: undefined },
     '第1行，集采商品P0找不到集采采购协议，请确认该商品是否存在有效的集采采购协议',
     true,
   ],
@@ -69,7 +67,7 @@ test.each<[Partial<OrderLine>, string | undefined, boolean?]>([
   [{ orderNum: '99999' }, undefined],
   [{ orderNum: '100000', remark: '节日' }, '第1行，商品P0订货数量已超出最大订货数量99999'],
   [{ packRate: '0.0000' }, '第1行，商品P0包装系数为空或者0，请重新选择包装'],
-  [{ prcPackRate: null }, '第1行，商品P0计价包装系数为空或者0，请检查采购协议'],
+  [{ prcPackRate: undefined }, '第1行，商品P0计价包装系数为空或者0，请检查采购协议'],
   [{ pluId: '1' }, '第1行与第2行录入商品重复，请重新录入  重复数据：商品编码：P0'],
   [{ pluId: '1', packetId: '2' }, undefined],
 ])('a line with %j: %s', (line, refusal, isCollective) => {
@@ -84,7 +82,7 @@ test('a stored order sends what has changed, then what was removed', () => {
     { $state: 'MODIFIED' },
   ])
   Object.assign(order.header, { $state: 'MODIFIED', billNo: 'DH1', shardingCode: 'S' })
-  order.removed = [{ ...newLine(), pluCode: 'gone' }]
+  order.removed = [newLine({ pluId: '', pluCode: 'gone', pluName: '' })]
   expect(saveBody(order, {} as UserInfo)).toMatchObject({
     orderGoodsApplyPlu: [
       { pluCode: 'P1', $state: 'MODIFIED', serialNo: '0', billNo: 'DH1', shardingCode: 'S' },
@@ -105,7 +103,7 @@ test.each([
   [{ sourceOfGoods: 'B' }, true, { ordCntId: 'get', cntId: 'buy', collProcureCntId: 'buy' }],
   [{ sourceOfGoods: 'B' }, false, { ordCntId: 'get', collProcureCntId: null }],
 ])('goods of %j (collective: %s) are ordered under %j', (source, isCollective, expected) => {
-  const line = { ...newLine(), unitAry: 0 }
+  const line = { ...newLine({ pluId: '1', pluCode: 'P1', pluName: '' }), unitAry: 0 }
   applyTerms(line, { ...terms, ...source }, isCollective)
   expect(line).toMatchObject({ ...expected, packetNum: 0, orderNum: '0', salPrice: '3.50' })
 

@@ -1,38 +1,22 @@
-import type { RequestError } from '@/config/request'
 import { useAppContext, usePageView } from '@/context'
-import { copyMappedFields } from '@/pages/nonfuel/orderDoods/components/bill'
 import { numberUtil } from '@/pages/nonfuel/orderDoods/components/number-util'
+import type { PackingRefRow } from '@/pages/nonfuel/orderDoods/components/picked-rows'
+import type { OrderTerms } from '@/service/nonfuel/orderDoods/cstoreop/orderGoodsApply'
 import { markChanged, type Order, type OrderLine } from './order'
 import { clearQuantities } from './quantities'
-import { applyTerms, type OrderTermsRow } from './terms'
+import { applyTerms } from './terms'
 
 const { fixNumber, totalFixed } = numberUtil
-
-const collectivePrices = [
-  'purPrcInTaxPrice=purInPrice,purPrcExTaxPrice=purExPrice',
-  'disPrcInTaxPrice=disInPrice,disPrcExTaxPrice=disExPrice',
-].join()
-
-const packedPrices = [
-  'orderPurPrice=prcInTaxPrice,orderUnPurPrice=prcExTaxPrice,taxCode=taxesCode',
-  'prcPackName,prcPacketId,prcPackRate,purPrcMode=prcMode,purPrcRate=prcRate',
-].join()
 
 interface Store {
   orgId: string
   orgCode: string
 }
 
-export interface PackingRow {
-  pluPacketId: string
-  packName: string
-  packRate: number | string
-}
-
 /** Finds out under which terms the goods of an order are delivered. */
 export function usePricing(order: Order, recompute: (line: OrderLine) => void) {
   const { service } = useAppContext()
-  const { showToast } = usePageView()
+  const { fail } = usePageView()
 
   const goodsOf = (lines: OrderLine[], { orgId, orgCode }: Store) => ({
     pluIds: lines.map(({ pluId }) => pluId),
@@ -42,34 +26,37 @@ export function usePricing(order: Order, recompute: (line: OrderLine) => void) {
     isProOffer: 1,
     querySalPrice: 1,
     useDefaultPacket: 0,
-    async: false,
+    async: false as const,
   })
 
-  async function askTerms(lines: OrderLine[], store: Store): Promise<OrderTermsRow[]> {
-    const { data } = await service.orderGoodsApply.getPluAttrPackDblCntPrc<OrderTermsRow[] | null>(
+  async function askTerms(lines: OrderLine[], store: Store) {
+    const { data = [] } = await service.orderGoodsApply.getPluAttrPackDblCntPrc(
       goodsOf(lines, store),
     )
-    return data ?? []
+    return data
   }
 
   /** Goods that the province buys for all its stores have prices of their own. */
-  async function takeCollectivePrices(terms: OrderTermsRow[]) {
+  async function takeCollectivePrices(terms: OrderTerms[]) {
     const concerned = terms.filter(
       ({ sourceOfGoods, disAttr }) => sourceOfGoods === 'B' && disAttr === '4',
     )
     if (!concerned.length) return
-    // This answer comes without an envelope.
-    const prices: unknown = await service.OrderDisAct.getCollProcurePluOrderPrice(concerned)
+    const prices = await service.OrderDisAct.getCollProcurePluOrderPrice(concerned)
     for (const row of concerned) {
-      const own = (prices as Record<string, object | undefined>)[row.pluId]
-      if (own) copyMappedFields(row, own, collectivePrices)
+      const own = prices[row.pluId]
+      if (!own) continue
+      row.purPrcInTaxPrice = own.purInPrice
+      row.purPrcExTaxPrice = own.purExPrice
+      row.disPrcInTaxPrice = own.disInPrice
+      row.disPrcExTaxPrice = own.disExPrice
     }
   }
 
   async function readStock(line: OrderLine) {
-    const { data, msg } = await service.orderGoodsApply.queryStkCountAount<
-      { pluId: string; pluCode: string; skuNum: number; salAvg: number; recCount: number }[] | null
-    >(goodsOf([line], order.header))
+    const { data, msg } = await service.orderGoodsApply.queryStkCountAount(
+      goodsOf([line], order.header),
+    )
     const found = data?.find(
       ({ pluId, pluCode }) => pluId === line.pluId || pluCode === line.pluCode,
     )
@@ -78,7 +65,7 @@ export function usePricing(order: Order, recompute: (line: OrderLine) => void) {
       salAvg: totalFixed(found?.salAvg),
       onStkAccount: totalFixed(found?.recCount),
     })
-    if (msg !== '操作成功') showToast({ message: msg, icon: '' })
+    if (msg && msg !== '操作成功') fail(msg)
   }
 
   /** Splits the pieces that somebody wants into packs and the rest. */
@@ -95,13 +82,11 @@ export function usePricing(order: Order, recompute: (line: OrderLine) => void) {
       try {
         const terms = await askTerms([line], order.header)
         if (order.collective)
-          await takeCollectivePrices(terms).catch(({ msg }: RequestError) =>
-            showToast({ message: msg, icon: 'cl-icon-close' }),
-          )
+          await takeCollectivePrices(terms).catch((error) => fail(error, 'cl-icon-close'))
         for (const row of terms) applyTerms(line, row, order.collective)
         await readStock(line)
       } catch (error) {
-        showToast({ message: (error as RequestError).msg, icon: '' })
+        fail(error)
       }
     },
 
@@ -119,19 +104,19 @@ export function usePricing(order: Order, recompute: (line: OrderLine) => void) {
     },
 
     /** Orders a line in another packing, from no quantity. */
-    async changePacking(line: OrderLine, { pluPacketId, packName, packRate }: PackingRow) {
+    async changePacking(line: OrderLine, { pluPacketId, packName, packRate }: PackingRefRow) {
       const { pluId, cntId, ordCntId, supOrgId: supPluOrgId } = line
       markChanged(line)
       if (!ordCntId || !cntId) {
         Object.assign(line, { packetId: null, packName: null })
         const missing = ordCntId ? '采购协议' : '配送协议'
         const message = `商品找不到${missing}，请确认该商品是否存在有效的${missing}`
-        return showToast({ message, icon: 'cl-icon-close' })
+        return fail(message, 'cl-icon-close')
       }
       if (line.disType === '1') {
         clearQuantities(line)
       } else {
-        const { data } = await service.stoRecNote.getPrcInfo<{ pluId: string }[] | null>({
+        const { data } = await service.stoRecNote.getPrcInfo({
           pluList: [{ pluId, packetId: pluPacketId, pluPacketId, packRate }],
           cntId,
           supPluOrgId,
@@ -142,7 +127,16 @@ export function usePricing(order: Order, recompute: (line: OrderLine) => void) {
         const price = data?.find((entry) => entry.pluId === pluId)
         if (price) {
           clearQuantities(line)
-          copyMappedFields(line, price, packedPrices)
+          Object.assign(line, {
+            orderPurPrice: price.prcInTaxPrice,
+            orderUnPurPrice: price.prcExTaxPrice,
+            taxCode: price.taxesCode,
+            prcPackName: price.prcPackName,
+            prcPacketId: price.prcPacketId,
+            prcPackRate: price.prcPackRate,
+            purPrcMode: price.prcMode,
+            purPrcRate: price.prcRate,
+          })
         }
       }
       Object.assign(line, { packetId: pluPacketId, packName, packRate })

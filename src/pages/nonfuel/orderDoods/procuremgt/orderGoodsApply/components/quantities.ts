@@ -1,4 +1,4 @@
-import { numberUtil } from '@/pages/nonfuel/orderDoods/components/number-util'
+import { numberUtil, unitsOf } from '@/pages/nonfuel/orderDoods/components/number-util'
 import type { OrderLine } from './order'
 
 const { fixNumber, toFixedUnitAry, totalFixedTwo } = numberUtil
@@ -28,8 +28,7 @@ export function countPieces(line: OrderLine) {
   const decimals = decimalsOf(line)
   line.packetNum ||= 0
   line.scatteredNum = line.scatteredNum ? fixNumber(line.scatteredNum, 0, '+', decimals) : 0
-  const packed = line.packRate ? fixNumber(line.packetNum, line.packRate, '*', 4) : 0
-  line.orderNum = fixNumber(packed, line.scatteredNum, '+', decimals)
+  line.orderNum = unitsOf(line.packetNum, line.packRate || 0, line.scatteredNum, decimals)
   line.salTotal = totalFixedTwo(fixNumber(line.salPrice ?? 0, line.orderNum, '*', 2))
   line.disNum = toFixedUnitAry(line.disNum, decimals)
   line.recNum = toFixedUnitAry(line.recNum, decimals)

@@ -1,29 +1,23 @@
-import type { RequestError } from '@/config/request'
 import { useAppContext, usePageView } from '@/context'
 import type { Order, OrderLine } from './order'
-
-interface Checklist {
-  product?: { product_code: string; stock_value: number | string }[]
-}
 
 /** Judges what is ordered by how long the stock lasts and by what the back end advises to order. */
 export function useReplenishment(order: Order) {
   const { service } = useAppContext()
-  const { showToast } = usePageView()
+  const { fail } = usePageView()
 
-  /** Advised quantities by the code of the goods; null: there is no advice; unset: nobody asks for it. */
-  let advice: Map<string, number> | null | undefined
+  /** Advised quantities by the code of the goods. */
+  let advice: Map<string, number> | undefined
+  let isMissing = false
   let opening: Promise<void> | undefined
-
-  const tell = (error: RequestError) => showToast({ message: error.msg, icon: '' })
 
   async function loadAdvice() {
     const { orgCode, orgId } = order.header
-    const { data: option } = await service.CstorerunapiDpro.getSysOptionValue<{
-      optionValue?: string
-    } | null>({ optionCode: 'DEFAULT_REPLENISH_SWITCH', orgCode, defaultValue: '1' })
+    const { data: option } = await service.CstorerunapiDpro.getSysOptionValue<
+      { optionValue?: string } | undefined
+    >({ optionCode: 'DEFAULT_REPLENISH_SWITCH', orgCode, defaultValue: '1' })
     if (Number(option?.optionValue) !== 1) return
-    const { data } = await service.OrderDisAct.getReplenishmentChecklist<Checklist | null>({
+    const { data } = await service.OrderDisAct.getReplenishmentChecklist({
       current_page: 1,
       orgId,
       per_page: 10000,
@@ -32,17 +26,23 @@ export function useReplenishment(order: Order) {
     const entries = data?.product
       ?.map(({ product_code, stock_value }) => [product_code, Number(stock_value)] as const)
       .reverse()
-    advice = entries ? new Map(entries) : null
+    if (entries) advice = new Map(entries)
+    else isMissing = true
   }
 
   async function countDays(lines: OrderLine[]) {
-    const { data } = await service.orderGoodsApplyPlu.getMarketableDays<
-      { productNo: string; daysSalesOfInventory: number; daysOfSupply: number }[] | null
-    >({ station: order.header.orgCode, product: lines.map(({ pluCode }) => pluCode) })
+    const { data } = await service.orderGoodsApplyPlu.getMarketableDays({
+      station: order.header.orgCode,
+      product: lines.map(({ pluCode }) => pluCode),
+    })
     if (!data?.length) for (const line of lines) line.salDay = line.turnoverDay = 0
-    for (const { productNo, daysSalesOfInventory, daysOfSupply } of data ?? [])
-      for (const line of order.lines.filter(({ pluCode }) => pluCode === productNo))
-        Object.assign(line, { salDay: daysSalesOfInventory, turnoverDay: daysOfSupply })
+    const days = new Map(data?.map((entry) => [entry.productNo, entry]))
+    for (const line of order.lines) {
+      const known = days.get(line.pluCode)
+      if (!known) continue
+      line.salDay = known.daysSalesOfInventory
+      line.turnoverDay = known.daysOfSupply
+    }
   }
 
   async function warn(lines: OrderLine[], advised: Map<string, number>) {
@@ -54,9 +54,10 @@ export function useReplenishment(order: Order) {
       else mark(line, '0', stockQuantity === 0 ? '智能补货数量为0' : '该商品不在智能补货清单内')
     }
     if (!candidates.length) return
-    const { data } = await service.OrderDisAct.getEarlyWarningCount<
-      { pluCode: string; status: string }[] | null
-    >({ orgCode: order.header.orgCode, pluCodeList: candidates })
+    const { data } = await service.OrderDisAct.getEarlyWarningCount({
+      orgCode: order.header.orgCode,
+      pluCodeList: candidates,
+    })
     const judged = new Map(data?.map(({ pluCode, status }) => [pluCode, status]))
     for (const line of order.lines)
       if (judged.has(line.pluCode))
@@ -69,16 +70,15 @@ export function useReplenishment(order: Order) {
 
   return {
     /** Loads the advice for the order's store. */
-    open: () => (opening = loadAdvice().catch(tell)),
+    open: () => (opening = loadAdvice().catch(fail)),
 
     /** To be called with the lines that have just come into the order. */
     async judge(lines: OrderLine[]) {
       if (!lines.length) return
-      countDays(lines).catch(tell)
+      countDays(lines).catch(fail)
       await opening
-      if (advice) await warn(lines, advice).catch(tell)
-      else if (advice === null)
-        for (const line of order.lines) mark(line, '0', '未获取智能补货清单')
+      if (advice) await warn(lines, advice).catch(fail)
+      else if (isMissing) for (const line of order.lines) mark(line, '0', '未获取智能补货清单')
     },
   }
 }

@@ -4,12 +4,11 @@ import {
   copyAuditFieldsNumbered,
   toSend,
   touchedLines,
-  type BillSavePayload,
 } from '@/pages/nonfuel/orderDoods/components/bill'
 import type { Order, OrderHeader, OrderLine } from './order'
 
 /** The body that saves an order: a new one whole, of a stored one the lines that have changed. */
-export function saveBody({ header, lines, removed }: Order, user: UserInfo): BillSavePayload {
+export function saveBody({ header, lines, removed }: Order, user: UserInfo) {
   const isNew = header.$state === 'ADDED'
   const [sent] = toSend([header]) as [OrderHeader]
   if (isNew) fillAuditFields(sent, user)

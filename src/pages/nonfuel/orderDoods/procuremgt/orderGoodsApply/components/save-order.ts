@@ -1,29 +1,25 @@
+import { pick } from '@/config/utils/records'
 import { useAppContext, usePageView, useRefresh } from '@/context'
-import { copyMappedFields } from '@/pages/nonfuel/orderDoods/components/bill'
 import { useMasked } from '@/pages/nonfuel/orderDoods/components/masked'
+import { Failure } from '@/platform/errors'
 import { useStore } from '@/store'
 import { useSubmit } from '@/ui/patterns/submit'
 import type { Order, OrderHeader } from './order'
 import { refusalOf } from './order-rules'
 import { saveBody } from './save-body'
-import { Failure } from '@/platform/errors'
-
-const submittedFields = [
-  'billNo,createTime,grpOrgCode,orderGoodsApplyId',
-  'orgCode,provinceOrgCode,shardingCode,version',
-].join()
 
 interface Tools {
-  /** Makes sure that the amounts belong to the quantities. */
+  /** Gives the amounts that are being worked out the time for it. */
   settle: () => Promise<unknown>
-  openStored: (order: OrderHeader) => Promise<unknown>
+  /** Goes on from the order as it is stored. */
+  reopen: (order: OrderHeader) => Promise<unknown>
 }
 
 /** Saves an order and hands it in, and leaves the page after that. */
-export function useSaving(order: Order, { settle, openStored }: Tools) {
+export function useSaving(order: Order, { settle, reopen }: Tools) {
   const { orderGoodsApply } = useAppContext().service
   const { user } = useStore()
-  const { showToast } = usePageView()
+  const { fail } = usePageView()
   const { markBelow } = useRefresh()
   const { submit: send } = useSubmit()
   const masked = useMasked()
@@ -33,7 +29,7 @@ export function useSaving(order: Order, { settle, openStored }: Tools) {
 
   async function store() {
     await settle()
-    const { data } = await orderGoodsApply.save<OrderHeader>(saveBody(order, user.info))
+    const { data } = await orderGoodsApply.save(saveBody(order, user.info))
     return data
   }
 
@@ -42,34 +38,39 @@ export function useSaving(order: Order, { settle, openStored }: Tools) {
 
   async function handIn() {
     const stored = unsent && !isChanged() ? unsent : await store()
+    // Nobody knows its number yet; saving it again would make a second order.
+    if (!stored) return '订货申请已保存，请从列表打开后提交'
     try {
       if (!Number(stored.orderNum)) throw new Failure('整单订货数量为0不允许提交')
-      const keys = {}
-      copyMappedFields(keys, stored, submittedFields)
+      const keys = pick(
+        stored,
+        ...(['billNo', 'createTime', 'grpOrgCode', 'orderGoodsApplyId'] as const),
+        ...(['orgCode', 'provinceOrgCode', 'shardingCode', 'version'] as const),
+      )
       await orderGoodsApply.submit({ orderGoodsApplyList: [keys] })
     } catch (error) {
-      // It goes on from what is stored, or the next save would make a second order.
       unsent = { ...order.header, ...stored }
       markBelow()
-      await openStored(unsent)
+      await reopen(unsent)
       throw error
     }
+    return '提交成功'
   }
 
-  /** Refuses an order that breaks a rule. */
-  async function finish(task: () => Promise<unknown>, success: string) {
+  /** Refuses an order that breaks a rule. The task answers what the user is told. */
+  async function finish(task: () => Promise<string>) {
     const refusal = refusalOf(order)
-    if (refusal) return showToast({ message: refusal, icon: 'cl-icon-close' })
+    if (refusal) return fail(refusal, 'cl-icon-close')
     await send({
       send: () => masked(task),
-      success,
+      success: (said) => said,
       leaveAfter: 300,
       failureIcon: 'cl-icon-close',
     })
   }
 
   return {
-    save: () => finish(store, '保存成功'),
-    submit: () => finish(handIn, '提交成功'),
+    save: () => finish(() => store().then(() => '保存成功')),
+    submit: () => finish(handIn),
   }
 }

@@ -1,78 +1,95 @@
-import { copyMappedFields } from '@/pages/nonfuel/orderDoods/components/bill'
 import { numberUtil } from '@/pages/nonfuel/orderDoods/components/number-util'
+import type { OrderTerms } from '@/service/nonfuel/orderDoods/cstoreop/orderGoodsApply'
 import type { OrderLine } from './order'
 import { clearQuantities } from './quantities'
 
-type Figure = number | string
-
-/**
- * The agreements, packing and prices under which a store gets some goods. The mappings below name
- * the fields that aren't listed.
- */
-export interface OrderTermsRow {
-  pluId: string
-  /** "A" the city, "B" the province, "C" the maker. */
-  sourceOfGoods: string
-  disAttr?: string
-  packetId?: string
-  packName?: string
-  packRate?: Figure
-  purPrcInTaxPrice?: Figure
-  purPrcExTaxPrice?: Figure
-  disPrcInTaxPrice?: Figure
-  disPrcExTaxPrice?: Figure
-}
-
-const purchase = [
-  'purType=sourceOfGoods,disAttr,isPurRtn,packName,packetId,packRate,salPrice',
-  'cntId=purCntId,cntCode=purCntCode,cntName=purCntName',
-  'orderPurPrice=purPrcInTaxPrice,orderUnPurPrice=purPrcExTaxPrice',
-  'prcPackName=purPrcPackName,prcPacketId=purPrcPacketId,prcPackRate=purPrcPackRate',
-  'taxCode=purTaxesCode,purPrcMode,purPrcRate',
-].join()
+const purchase = (terms: OrderTerms) => ({
+  purType: terms.sourceOfGoods,
+  disAttr: terms.disAttr,
+  isPurRtn: terms.isPurRtn,
+  packName: terms.packName,
+  packetId: terms.packetId,
+  packRate: terms.packRate,
+  cntId: terms.purCntId,
+  cntCode: terms.purCntCode,
+  cntName: terms.purCntName,
+  orderUnPurPrice: terms.purPrcExTaxPrice,
+  prcPackName: terms.purPrcPackName,
+  prcPacketId: terms.purPrcPacketId,
+  taxCode: terms.purTaxesCode,
+  purPrcMode: terms.purPrcMode,
+  purPrcRate: terms.purPrcRate,
+})
 
 /** What the maker delivers is ordered under the agreement that buys it. */
-const direct = [
-  'ordCntId=purCntId,ordCntCode=purCntCode,ordCntName=purCntName',
-  'ordInPrice=purPrcInTaxPrice,ordExPrice=purPrcExTaxPrice,ordTaxesCode=purTaxesCode',
-  'supOrgId=purSupplierOrgId,supOrgCode=purSupplierOrgCode,supOrgName=purSupplierOrgName',
-  'moq=purMoq,moqRule=purMoqRule,ordMaxOrdNum=purMaxOrdNum',
-  'prcMode=purPrcMode,prcRate=purPrcRate',
-].join()
+const direct = (terms: OrderTerms) => ({
+  disType: '3',
+  ordCntId: terms.purCntId,
+  ordCntCode: terms.purCntCode,
+  ordCntName: terms.purCntName,
+  ordInPrice: terms.purPrcInTaxPrice,
+  ordExPrice: terms.purPrcExTaxPrice,
+  ordTaxesCode: terms.purTaxesCode,
+  supOrgId: terms.purSupplierOrgId,
+  supOrgCode: terms.purSupplierOrgCode,
+  supOrgName: terms.purSupplierOrgName,
+  moq: terms.purMoq,
+  moqRule: terms.purMoqRule,
+  ordMaxOrdNum: terms.purMaxOrdNum,
+  prcMode: terms.purPrcMode,
+  prcRate: terms.purPrcRate,
+})
 
-const distributed = [
-  'ordCntId=disCntId,ordCntCode=disCntCode,ordCntName=disCntName',
-  'ordInPrice=disPrcInTaxPrice,ordExPrice=disPrcExTaxPrice,ordTaxesCode=disTaxesCode',
-  'supOrgId=disSupplierOrgId,supOrgCode=disSupplierOrgCode,supOrgName=disSupplierOrgName',
-  'supOrgType=disSupplierOrgType,supOrgLevelCode=disSupOrgLevelCode',
-  'moq=disMoq,moqRule=disMoqRule,ordMaxOrdNum=disMaxOrdNum',
-  'prcMode=disPrcMode,prcRate=disPrcRate',
-].join()
+const distributed = (terms: OrderTerms) => ({
+  disType: terms.disAttr || '1',
+  ordCntId: terms.disCntId,
+  ordCntCode: terms.disCntCode,
+  ordCntName: terms.disCntName,
+  ordInPrice: terms.disPrcInTaxPrice,
+  ordExPrice: terms.disPrcExTaxPrice,
+  ordTaxesCode: terms.disTaxesCode,
+  supOrgId: terms.disSupplierOrgId,
+  supOrgCode: terms.disSupplierOrgCode,
+  supOrgName: terms.disSupplierOrgName,
+  supOrgType: terms.disSupplierOrgType,
+  supOrgLevelCode: terms.disSupOrgLevelCode,
+  moq: terms.disMoq,
+  moqRule: terms.disMoqRule,
+  ordMaxOrdNum: terms.disMaxOrdNum,
+  prcMode: terms.disPrcMode,
+  prcRate: terms.disPrcRate,
+})
 
-const collectivelyBought = [
-  'collProcureCntId=purCntId,collProcureCntCode=purCntCode,collProcureCntName=purCntName',
-  'collProcureMoq=purMoq,collProcureMoqRule=purMoqRule,collProcureMaxOrdNum=purMaxOrdNum',
-  'collProcurePrcMode=purPrcMode,collProcurePrcRate=purPrcRate,collProcureTaxesCode=purTaxesCode',
-  'collProcureInPrice=purPrcInTaxPrice,collProcureExPrice=purPrcExTaxPrice',
-].join()
+const collectivelyBought = (terms: OrderTerms) => ({
+  collProcureCntId: terms.purCntId,
+  collProcureCntCode: terms.purCntCode,
+  collProcureCntName: terms.purCntName,
+  collProcureMoq: terms.purMoq,
+  collProcureMoqRule: terms.purMoqRule,
+  collProcureMaxOrdNum: terms.purMaxOrdNum,
+  collProcurePrcMode: terms.purPrcMode,
+  collProcurePrcRate: terms.purPrcRate,
+  collProcureTaxesCode: terms.purTaxesCode,
+  collProcureInPrice: terms.purPrcInTaxPrice,
+  collProcureExPrice: terms.purPrcExTaxPrice,
+})
+
+const { totalFixed, totalFixedTwo } = numberUtil
 
 /** Starts a line again, from no quantity, under the terms of its goods. */
-export function applyTerms(line: OrderLine, terms: OrderTermsRow, collective: boolean) {
+export function applyTerms(line: OrderLine, terms: OrderTerms, collective: boolean) {
+  const { sourceOfGoods } = terms
   clearQuantities(line)
-  copyMappedFields(line, terms, purchase)
-  if (terms.sourceOfGoods === 'C') {
-    copyMappedFields(line, terms, direct)
-    line.disType = '3'
-  } else {
-    copyMappedFields(line, terms, distributed)
-    if (collective && terms.sourceOfGoods !== 'A') copyMappedFields(line, terms, collectivelyBought)
-    line.disType = terms.disAttr || '1'
-  }
-  const { totalFixed, totalFixedTwo } = numberUtil
-  Object.assign(line, {
-    packeRate: totalFixed(terms.packRate),
-    prcPackRate: totalFixed(line.prcPackRate),
-    orderPurPrice: totalFixed(line.orderPurPrice),
-    salPrice: totalFixedTwo(line.salPrice),
-  })
+  Object.assign(
+    line,
+    purchase(terms),
+    sourceOfGoods === 'C' ? direct(terms) : distributed(terms),
+    collective && !'AC'.includes(sourceOfGoods) && collectivelyBought(terms),
+    {
+      packeRate: totalFixed(terms.packRate),
+      prcPackRate: totalFixed(terms.purPrcPackRate),
+      orderPurPrice: totalFixed(terms.purPrcInTaxPrice),
+      salPrice: totalFixedTwo(terms.salPrice),
+    },
+  )
 }

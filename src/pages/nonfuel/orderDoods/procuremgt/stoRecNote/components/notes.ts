@@ -1,21 +1,9 @@
+import { defineHandover } from '@/context'
 import { loadLines } from '@/pages/nonfuel/orderDoods/components/load-lines'
 import { service } from '@/service'
+import type { ReceiptNote } from '@/service/nonfuel/procuremgt/stoRecNote'
 
-/** Goods that are announced to a store. */
-export interface ReceiptNote {
-  billNo: string
-  version: string
-  /** "1": closed. */
-  billStatus: string
-  /** "1": its goods can be received. */
-  dealStatus: string
-  recType?: string
-  planCount?: number | string
-  toWhOrgName?: string
-  /** With the time of its making it tells where the note's lines lie. */
-  shardingCode: string
-  createTime: string
-}
+export const receiptNote = defineHandover<ReceiptNote>('row')
 
 /** The filters of the notes' list. */
 export const noteFilters = (billNo: string, dealStatus: string) => ({
@@ -39,5 +27,5 @@ export const noteFilters = (billNo: string, dealStatus: string) => ({
 type NoteKey = Pick<ReceiptNote, 'billNo' | 'shardingCode' | 'createTime'>
 
 /** All goods of a note. */
-export const loadNoted = <Line>({ billNo, shardingCode, createTime }: NoteKey) =>
-  loadLines<Line>(service.stoRecNote.getPluList, { billNo, shardingCode, createTime })
+export const loadNoted = ({ billNo, shardingCode, createTime }: NoteKey) =>
+  loadLines(service.stoRecNote.getPluList, { billNo, shardingCode, createTime })

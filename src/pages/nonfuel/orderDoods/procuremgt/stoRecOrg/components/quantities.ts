@@ -1,4 +1,8 @@
-import { numberUtil, typedQuantity } from '@/pages/nonfuel/orderDoods/components/number-util'
+import {
+  numberUtil,
+  typedQuantity,
+  unitsOf,
+} from '@/pages/nonfuel/orderDoods/components/number-util'
 import { expires, inUnits, openCount, type NoteLine, type ReceiptLine } from './receipt'
 
 const { checkUnitAry, comparedTo, fixNumber } = numberUtil
@@ -16,7 +20,7 @@ export function countInUnits(line: ReceiptLine) {
 
 /** Takes the units that the user has entered, or falls back to what was there; answers why. */
 export function enterUnits(line: ReceiptLine, noted: NoteLine): string | undefined {
-  const { sglCount, unitAry } = line
+  const { sglCount = '', unitAry } = line
   line.sglCount = typedQuantity(sglCount)
   const precise = checkUnitAry(unitAry, sglCount)
   if (!precise) line.sglCount = '0'
@@ -31,8 +35,7 @@ export function enterUnits(line: ReceiptLine, noted: NoteLine): string | undefin
 
 /** What keeps a line from being received, if anything. */
 export function lackOf(line: ReceiptLine, asksDates: boolean): string | undefined {
-  const packed = fixNumber(line.packCount || 0, line.packRate || 1, '*', 4)
-  const units = inUnits(fixNumber(packed, line.sglCount || 0, '+'), line)
+  const units = unitsOf(line.packCount, line.packRate || 1, line.sglCount, line.unitAry || 0)
   if (comparedTo(units, line.recCount) !== 0) return '收货数量不匹配'
   if (asksDates && expires(line) && Number(line.recCount) > 0 && !line.makDate)
     return '没有选择生产日期'

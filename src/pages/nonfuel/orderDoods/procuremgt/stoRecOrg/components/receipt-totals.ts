@@ -33,7 +33,7 @@ export async function totalsOf(
     const { [fields.taxesCode]: taxesCode, [fields.inPrice]: inPrice } = line
     if (!taxesCode) return tell('缺少税率参数， 无法计算含税金额')
     if (!inPrice) return tell('缺少含税单价， 无法计算含税金额')
-    const { data } = await service.ProcureBiz2.calTotal<{ inTotal: unknown; exTotal: unknown }>({
+    const { data } = await service.ProcureBiz2.calTotal({
       totalNum: line.recCount,
       taxesCode,
       prcPackRate: '1',

@@ -1,123 +1,69 @@
 import dayjs from 'dayjs'
+import type { Figure } from '@/config/service'
 import type { UserInfo } from '@/config/session'
-import {
-  copyAuditFields,
-  copyMappedFields,
-  newRecord,
-  type BillRecord,
-} from '@/pages/nonfuel/orderDoods/components/bill'
+import { pick } from '@/config/utils/records'
+import { copyAuditFields, type BillRecord } from '@/pages/nonfuel/orderDoods/components/bill'
 import { numberUtil } from '@/pages/nonfuel/orderDoods/components/number-util'
+import type {
+  OpenNote,
+  ReceiptHeader,
+  ReceiptLine as SentLine,
+} from '@/service/nonfuel/orderDoods/cstorerun/stoRecOrg'
+import type { NoteLine } from '@/service/nonfuel/procuremgt/stoRecNote'
 
-type Figure = number | string
+export type { NoteLine }
 
-interface Goods {
-  serialNo: Figure
-  pluName: string
-  packName?: string
-  packRate?: Figure
-  /** How many decimals a quantity may have. */
-  unitAry?: Figure | null
-  isMngQaDays?: Figure
-  /** When they were made. */
-  makDate?: string
-}
-
-/** Goods as a note announces them. */
-export interface NoteLine extends Goods {
-  /** How many are announced, and how many of them have come. */
-  recCount: Figure
-  finCount: Figure
-  packCount?: Figure
-  sglCount?: Figure
-  planInTotal?: Figure
-  planExTotal?: Figure
-  planDrcInTotal?: Figure
-  planDrcExTotal?: Figure
-  finInTotal?: Figure
-  finExTotal?: Figure
-  finDrcInTotal?: Figure
-  finDrcExTotal?: Figure
-}
-
-/** A note's header and its lines. */
-export interface Note {
-  main: object
-  dt: NoteLine[]
-}
-
-/** Packs and loose units, or `recCount` units in all. */
-interface Quantities {
-  sglCount: Figure
-  packCount: Figure
-  recCount: Figure
-}
-
-/** Goods that have come. */
-export interface ReceiptLine extends BillRecord, Goods, Quantities {
-  noteSerialNo: Figure
-  taxesCode?: string
-  inPrice?: Figure
-  drcTaxesCode?: string
-  inDrcPrice?: Figure
-  recInTotal?: string
-  recExTotal?: string
-  planDrcInTotal?: string
-  planDrcExTotal?: string
-  _oldRow?: Quantities
+export interface ReceiptLine extends SentLine, BillRecord {
+  _oldRow?: Pick<SentLine, 'sglCount' | 'packCount' | 'recCount'>
 }
 
 export interface Receipt {
-  header: BillRecord & { whOrgCode: string; ordBillType: string }
+  header: ReceiptHeader
   lines: ReceiptLine[]
 }
 
 const { fixNumber, toFixedUnitAry } = numberUtil
 
-const headerFields = [
-  ['', 'noteBillNo=billNo,printDate,recType,owerOrgId,owerOrgCode,owerOrgName,whOrgLevelCode'],
-  ['', 'whId,whCode,whName,toWhOrgId,toWhOrgCode,toWhOrgName,toWhId,toWhCode,toWhName'],
-  ['', 'toOwerOrgId,toOwerOrgCode,toOwerOrgName,crossType,sendBillNo,ordBillNo,ordBillType'],
-  ['', 'remark,provinceOrgCode,midOrgId,midOrgCode,midOrgName'],
-  ['0', 'recCount=planCount,recInTotal=planInTotal,recExTotal=planExTotal'],
-  ['0', 'billStatus,printNum,planDrcInTotal,planDrcExTotal'],
-  [0, 'isConPur'],
-] as const
+type Fields = Record<string, unknown>
 
-function newHeader(note: object, { staffENo, realname, ...user }: UserInfo) {
+/** Fields of a note, with what stands for those that it leaves empty. */
+const taken = (note: object, otherwise: unknown, ...fields: string[]): Fields =>
+  Object.fromEntries(fields.map((field) => [field, (note as Fields)[field] || otherwise]))
+
+function newHeader(note: OpenNote['main'], { staffENo, realname, ...user }: UserInfo) {
   const now = dayjs().format('YYYY-MM-DD HH:mm:ss')
-  const own = [
-    [now, 'rptDate'],
-    [user.orgId, 'whOrgId'],
-    [user.orgCode, 'whOrgCode'],
-    [user.orgName, 'whOrgName'],
-  ] as const
+  const planned = taken(note, '0', 'planCount', 'planInTotal', 'planExTotal')
   return {
-    ...newRecord([...headerFields, ...own], note),
-    ...newRecord([
-      [null, 'billId'],
-      ['', 'billBizType,billNo,shardingCode'],
-      ['0', 'version,delFlag'],
-      [staffENo, 'createById,updateById,createBy,updateBy'],
-      [realname, 'createByName,updateByName'],
-      [now, 'createTime,updateTime'],
-    ]),
-  } as unknown as Receipt['header']
+    ...taken(note, '', 'printDate', 'recType', 'owerOrgId', 'owerOrgCode', 'owerOrgName'),
+    ...taken(note, '', 'whOrgLevelCode', 'whId', 'whCode', 'whName', 'toWhOrgId', 'toWhOrgCode'),
+    ...taken(note, '', 'toWhOrgName', 'toWhId', 'toWhCode', 'toWhName', 'toOwerOrgId'),
+    ...taken(note, '', 'toOwerOrgCode', 'toOwerOrgName', 'crossType', 'sendBillNo', 'ordBillNo'),
+    ...taken(note, '', 'ordBillType', 'remark', 'provinceOrgCode', 'midOrgId', 'midOrgCode'),
+    ...taken(note, '', 'midOrgName'),
+    ...taken(note, '0', 'billStatus', 'printNum', 'planDrcInTotal', 'planDrcExTotal'),
+    ...taken(note, 0, 'isConPur'),
+    ...taken(note, now, 'rptDate'),
+    ...taken(note, user.orgId, 'whOrgId'),
+    ...taken(note, user.orgName, 'whOrgName'),
+    whOrgCode: note.whOrgCode || user.orgCode,
+    noteBillNo: note.billNo,
+    recCount: planned.planCount,
+    recInTotal: planned.planInTotal,
+    recExTotal: planned.planExTotal,
+    ...{ billId: null, billBizType: '', billNo: '', shardingCode: '', version: '0', delFlag: '0' },
+    ...{ createById: staffENo, createBy: staffENo, createByName: realname, createTime: now },
+    ...{ updateById: staffENo, updateBy: staffENo, updateByName: realname, updateTime: now },
+  } as ReceiptHeader
 }
 
+/** What a receipt repeats of the goods that were announced. */
 const repeated = [
-  'serialNo,pluId,pluCode,pluName,barCode,specDesc,unitName,unitAry,cargoNo,makDate,packetId',
-  'packRate,packName,pkUnitAry,physicalBillNo,reviewBillNo,remark,inPrice,exPrice,taxesCode',
-  'whOrgId,crtDate,sendBillDtId,ordBillDtId,trackNo,ordBillNo,inDrcPrice,exDrcPrice',
-  'planDrcInTotal,planDrcExTotal,drcTaxesCode,isMngQaDays',
-  'noteBillNo=billNo,noteSerialNo=serialNo,recInTotal=planInTotal,recExTotal=planExTotal',
-].join()
-
-/** Where nothing has come before, the announced figures go along beside the received ones. */
-const announced = [
-  '_sglCount=sglCount,_packCount=packCount,_recCount=planCount',
-  '_recInTotal=planInTotal,_recExTotal=planExTotal',
-  '_planDrcInTotal=planDrcInTotal,_planDrcExTotal=planDrcExTotal',
-].join()
+  ...['serialNo', 'pluId', 'pluCode', 'pluName', 'barCode', 'specDesc', 'unitName', 'unitAry'],
+  ...['cargoNo', 'makDate', 'packetId', 'packRate', 'packName', 'pkUnitAry', 'physicalBillNo'],
+  ...['reviewBillNo', 'remark', 'inPrice', 'exPrice', 'taxesCode', 'whOrgId', 'crtDate'],
+  ...['sendBillDtId', 'ordBillDtId', 'trackNo', 'ordBillNo', 'inDrcPrice', 'exDrcPrice'],
+  ...['planDrcInTotal', 'planDrcExTotal', 'drcTaxesCode', 'isMngQaDays'],
+] as (keyof NoteLine)[]
 
 /** How many are still to come. */
 export const openCount = ({ recCount, finCount }: NoteLine) =>
@@ -138,32 +84,43 @@ export function openTotals(noted: NoteLine) {
 export const inUnits = (count: unknown, { unitAry }: Pick<NoteLine, 'unitAry'>) =>
   toFixedUnitAry(count, unitAry || 0)
 
-function newLine(noted: NoteLine, header: object) {
-  const line = { version: '0' } as unknown as ReceiptLine
-  const given = Object.entries(noted).filter(([, value]) => value || value === 0)
-  copyMappedFields(line, Object.fromEntries(given), repeated)
-  copyAuditFields(line, header)
+function quantitiesOf(noted: NoteLine) {
   if (Number(noted.finCount)) {
     const rest = inUnits(openCount(noted), noted)
-    return Object.assign(line, {
-      sglCount: rest,
-      packCount: 0,
-      recCount: rest,
-      ...openTotals(noted),
-    })
+    return { sglCount: rest, packCount: 0, recCount: rest, ...openTotals(noted) }
   }
-  copyMappedFields(line, noted, announced)
-  return Object.assign(line, {
+  return {
+    recInTotal: noted.planInTotal,
+    recExTotal: noted.planExTotal,
     sglCount: inUnits(noted.sglCount, noted),
     packCount: toFixedUnitAry(noted.packCount, 0),
     recCount: inUnits(noted.recCount, noted),
-  })
+    // Where nothing has come before, the announced figures go along beside the received ones.
+    _sglCount: noted.sglCount,
+    _packCount: noted.packCount,
+    _recCount: noted.planCount,
+    _recInTotal: noted.planInTotal,
+    _recExTotal: noted.planExTotal,
+    _planDrcInTotal: noted.planDrcInTotal,
+    _planDrcExTotal: noted.planDrcExTotal,
+  }
+}
+
+function newLine(noted: NoteLine, header: ReceiptHeader): ReceiptLine {
+  const line = {
+    ...{ version: '0', noteBillNo: noted.billNo },
+    ...pick(noted, ...repeated),
+    noteSerialNo: noted.serialNo,
+    ...quantitiesOf(noted),
+  }
+  copyAuditFields(line, header)
+  return line
 }
 
 export const expires = ({ isMngQaDays }: Pick<NoteLine, 'isMngQaDays'>) => Number(isMngQaDays) === 1
 
 /** A receipt of everything that is still to come, goods that expire first. */
-export function newReceipt({ main, dt }: Note, user: UserInfo): Receipt {
+export function newReceipt({ main, dt }: OpenNote, user: UserInfo): Receipt {
   const header = newHeader(main, user)
   const lines = [...dt.filter(expires), ...dt.filter((line) => !expires(line))]
     .filter((line) => Number(openCount(line)) > 0)
