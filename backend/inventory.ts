@@ -1,3 +1,4 @@
+import type { CheckPlanRow } from '../src/service/deviceapi/inventory'
 import { daysAgo, fail, ok, paged, under, type Call, type Handlers, type Json } from './answers'
 import type { Chain } from './data/chain'
 import { equipmentOf } from './data/device'
@@ -9,7 +10,7 @@ export function inventory({ files, organisations, organisation }: Chain): Handle
   const year = new Date().getFullYear()
 
   /** Every station of the company is a counting unit of its plans. */
-  const plansOf = (departCode: string) => {
+  const plansOf = (departCode: string): CheckPlanRow[] => {
     const { code, parentCode, type } = organisation(departCode)!
     const company = type === '80' || type === '60' ? parentCode : code
     const departments = organisations
@@ -25,7 +26,7 @@ export function inventory({ files, organisations, organisation }: Chain): Handle
     }))
   }
 
-  const assetsOf = (plan: Json, unit: string) => {
+  const assetsOf = (plan: CheckPlanRow, unit: string) => {
     const org = organisation(unit)!
     return equipmentOf(org).map((device, index) => ({
       barCode: device.barCode,

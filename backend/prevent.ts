@@ -1,8 +1,9 @@
-import { daysAgo, ok, paged, under, type Call, type Handlers, type Json } from './answers'
+import type { Reminder, WorkStandard } from '../src/service/deviceapi/prevent'
+import { daysAgo, ok, paged, under, type Call, type Handlers } from './answers'
 import type { Chain } from './data/chain'
 import { assets, equipmentOf } from './data/device'
 
-const standard = (assetsName: string, assetsCode: string) => ({
+const standard = (assetsName?: string, assetsCode?: string): WorkStandard => ({
   deptName: '成都分公司',
   assetsName,
   assetsCode,
@@ -15,7 +16,12 @@ const standard = (assetsName: string, assetsCode: string) => ({
 export function prevent({ people, organisation }: Chain): Handlers {
   const station = organisation(people.clerk.orgCode)!
 
-  const remind = (firstId: number, key: 'sid' | 'cid', prefix: string, places: number[]) =>
+  const remind = (
+    firstId: number,
+    key: 'sid' | 'cid',
+    prefix: string,
+    places: number[],
+  ): Reminder[] =>
     places.map((place, index) => {
       const device = equipmentOf(station)[place]!
       const { devAssetsCode } = assets.find(
@@ -46,8 +52,8 @@ export function prevent({ people, organisation }: Chain): Handlers {
     (kind: keyof typeof due) =>
     ({ body }: Call) => {
       const { deptCode = '', devAssetsCode = '' } = body.data
-      const isWanted = (row: Json) =>
-        row.deptCode.startsWith(deptCode) && row.devAssetsCode.startsWith(devAssetsCode)
+      const isWanted = (row: Reminder) =>
+        row.deptCode!.startsWith(deptCode) && row.devAssetsCode!.startsWith(devAssetsCode)
       return ok(paged(due[kind].filter(isWanted), body))
     }
 
@@ -58,7 +64,7 @@ export function prevent({ people, organisation }: Chain): Handlers {
       return ok()
     }
 
-  const standardOf = (kind: keyof typeof due, own: object) => (call: Call) => {
+  const standardOf = (kind: keyof typeof due, own: WorkStandard) => (call: Call) => {
     const { checkCode } = call.body
     const found = due[kind].find((row) => row.checkCode === checkCode)
     return ok(found ? [{ ...standard(found.assetsName, found.assetsCode), checkCode, ...own }] : [])

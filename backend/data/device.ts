@@ -1,3 +1,6 @@
+import type { CatalogueEntry } from '../../src/service/deviceapi/asset'
+import type { Accessory, Device } from '../../src/service/deviceapi/equipment'
+import type { Budget, RepairMaterial, RepairPlan } from '../../src/service/deviceapi/repair'
 import { daysAgo } from '../answers'
 import type { Organisation } from './chain'
 
@@ -58,7 +61,7 @@ const catalogue = `
 
 const isLeaf = (code: string) => code.length === 6
 
-export const assets = catalogue.map(([code, devAssetsName], index) => ({
+export const assets: CatalogueEntry[] = catalogue.map(([code, devAssetsName], index) => ({
   devAssetsCode: `SB${code}`,
   devAssetsName,
   parentCode: code.length > 2 ? `SB${code.slice(0, -2)}` : '',
@@ -98,7 +101,7 @@ const ledger = [
   ['液位仪', '070101', '站房', 'VR-350'],
 ] as const
 
-export const equipmentOf = ({ code, name }: Organisation) =>
+export const equipmentOf = ({ code, name }: Organisation): (Device & { barCode: string })[] =>
   ledger.map(([equipmentName, type, location, specification], index) => {
     const number = String(index + 1).padStart(3, '0')
     const asset = catalogue.find(([own]) => own === type)!
@@ -126,7 +129,7 @@ export const equipmentOf = ({ code, name }: Organisation) =>
     }
   })
 
-export const accessoriesOf = (equipmentCode: string) =>
+export const accessoriesOf = (equipmentCode: string): Accessory[] =>
   ['加油枪', '拉断阀', '流量计', '显示屏'].map((accessoryName, index) => ({
     accessoryCode: `${equipmentCode}F${index + 1}`,
     accessoryName,
@@ -159,7 +162,7 @@ export const suppliers = '锦江,川西,金沙,岷山,青衣,嘉陵,沱江,峨�
   .split(',')
   .map((name, index) => supplier(`${name}油气设备维修有限公司`, index, '承包商', 'CB'))
 
-export const materials = '计量主板,液晶显示屏,密封圈,加油枪,拉断阀'
+export const materials: RepairMaterial[] = '计量主板,液晶显示屏,密封圈,加油枪,拉断阀'
   .split(',')
   .map((materialName, index) => ({
     materialCode: `WL${1001 + index}`,
@@ -170,7 +173,7 @@ export const materials = '计量主板,液晶显示屏,密封圈,加油枪,拉�
     totalPrice: (120 + 35 * index) * (index + 1),
   }))
 
-export const budgets = ['设备维修费', '隐患治理专项'].flatMap((budgetItem, index) =>
+export const budgets: Budget[] = ['设备维修费', '隐患治理专项'].flatMap((budgetItem, index) =>
   ['1', '2'].map((budgetType) => ({
     id: 900 + 2 * index + Number(budgetType),
     deptCode: 'S-51-01',
@@ -185,7 +188,7 @@ export const budgets = ['设备维修费', '隐患治理专项'].flatMap((budget
   })),
 )
 
-export const plansOf = ({ name }: Organisation) =>
+export const plansOf = ({ name }: Organisation): RepairPlan[] =>
   Array.from({ length: 11 }, (_, index) => ({
     planCode: `WXJH${new Date().getFullYear()}${String(index + 1).padStart(4, '0')}`,
     deptName: name,
