@@ -20,6 +20,10 @@ export function truncateDecimals(value: Figure, digits = 2): string | 0 {
   return `${whole}.${decimals.slice(0, digits).padEnd(digits, '0')}`
 }
 
+/** A template text in which absent values leave nothing: words`${tankId}罐`. */
+export const words = (texts: TemplateStringsArray, ...values: unknown[]) =>
+  String.raw({ raw: texts }, ...values.map((value) => value ?? ''))
+
 /** Drops the zeros that end the decimals. */
 export function trimZeros(value: unknown): string {
   if (!value || (typeof value !== 'number' && typeof value !== 'string')) return ''

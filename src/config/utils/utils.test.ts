@@ -7,6 +7,7 @@ import {
   parseRpx,
   trimZeros,
   truncateDecimals,
+  words,
 } from './format'
 import { createUuid } from './random'
 import { deepClone, sortByField, toLabelMap } from './records'
@@ -74,4 +75,8 @@ test('a place is known by its city', async () => {
   await expect(getBdLbs()).resolves.toEqual({ adCode: '' })
   getLBS.mockResolvedValueOnce({})
   await expect(getBdLbs()).resolves.toBe('')
+})
+
+test('absent values leave nothing in a text', () => {
+  expect(words`${undefined}罐${0}${null}`).toBe('罐0')
 })

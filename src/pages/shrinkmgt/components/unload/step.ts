@@ -1,7 +1,7 @@
 import { computed, onScopeDispose, reactive, ref, type Ref } from 'vue'
 import { failureText } from '@/platform/errors'
 import { showModal } from '@/platform/dialogs'
-import { onHide, onShow, usePageTimer } from '@/platform/pages'
+import { onHide, onReturn, onShow, usePageTimer } from '@/platform/pages'
 
 /**
  * How a step stands. While it is "watched" somebody else moves it on, and the back end is asked
@@ -28,6 +28,7 @@ export function useStep(
 ) {
   const later = usePageTimer()
   let visible = false
+  let failed = false
   let newest = 0
   let stopTimer = () => {}
 
@@ -43,16 +44,21 @@ export function useStep(
       if (tells && own === newest) tellFailure(error)
     })
     if (own !== newest) return
+    failed = !found
     standing.value = found ?? standing.value ?? 'watched'
     if (!visible) return
     if (!found) stopTimer = later(update, minute)
     else if (found === 'watched') stopTimer = later(update, every)
   }
 
-  // Whatever was done meanwhile, on another page or by somebody else, counts.
+  const isOpen = () => failed || !standing.value || standing.value === 'watched'
   onShow(() => {
     visible = true
-    void update()
+    if (isOpen()) void update()
+  })
+  // What was done on another page may have changed what was settled.
+  onReturn(() => {
+    if (!isOpen()) void update()
   })
   onHide(() => {
     visible = false

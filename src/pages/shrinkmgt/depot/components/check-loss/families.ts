@@ -1,3 +1,4 @@
+import { words } from '@/config/utils/format'
 import { defineHandover } from '@/context'
 import { service } from '@/service'
 import type { CheckLossRow } from '@/service/shrinkmgtapi/dailyMonthlyLoss'
@@ -25,7 +26,7 @@ export const lossFamilies = {
       startTimeHorizon: date,
       endTimeHorizon: endDate,
     }),
-    title: ({ businessDate }: CheckLossRow) => `记账日期 ${businessDate}`,
+    title: ({ businessDate }: CheckLossRow) => words`记账日期 ${businessDate}`,
     accumulated: 'overLossAmount',
     list: dailyMonthlyLoss.lotbselosslargereasonList,
     save: dailyMonthlyLoss.savelargereasonExceptionConfirm,
@@ -38,7 +39,7 @@ export const lossFamilies = {
       const month = date.slice(0, 7)
       return { startTimeHorizon: month, endTimeHorizon: month }
     },
-    title: ({ businessMonth }: CheckLossRow) => `盘点年月 ${businessMonth}`,
+    title: ({ businessMonth }: CheckLossRow) => words`盘点年月 ${businessMonth}`,
     accumulated: 'approvalLossAmount',
     list: dailyMonthlyLoss.lotbselossmonthreasonList,
     save: dailyMonthlyLoss.savemonthreasonExceptionConfirm,
