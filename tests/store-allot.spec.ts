@@ -1,4 +1,4 @@
-import { expect, test } from './harness'
+import { expect, fail, test } from './harness'
 import { card, confirm, field, press, top } from './store-page'
 
 const sending = 'pages/nonfuel/orderDoods/cstorerun/allotOutStk'
@@ -94,4 +94,27 @@ test('a store counts what has arrived, and takes it into its stock', async ({ ap
   await expect(bill).toContainText('入库人 : 周晓彤')
   await bill.click()
   await expect(top(page).getByRole('button', { name: '关 闭' })).toBeVisible()
+})
+
+test('a transfer whose goods are missing can only be loaded again, and asks before its quantities are dropped', async ({
+  app,
+  page,
+}) => {
+  const goods = `${api}/allotOutStk/getAllotOutStkPluList`
+  await app.open(`${sending}/index`, {
+    user: 'clerk',
+    answers: { [goods]: fail('1', '商品明细读取失败') },
+  })
+  await top(page).locator('.cl-card').first().click()
+  const again = top(page).getByText('重新加载')
+  await expect(again).toBeVisible()
+  await expect(top(page).getByRole('button', { name: '保 存' })).toHaveCount(0)
+  app.backend.replace(goods)
+  await again.click()
+  await page.getByText('查看全部').click()
+  await field(page, '实际调拨数量').fill('3')
+  await top(page).getByRole('button', { name: '返回' }).click()
+  await expect(page.getByText('你有未提交的表单,请确认是否退出？')).toBeVisible()
+  await confirm(page)
+  await app.shows(`${sending}/edit`)
 })

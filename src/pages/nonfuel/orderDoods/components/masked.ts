@@ -1,4 +1,3 @@
-import type { RequestError } from '@/config/request'
 import { usePageView } from '@/context'
 
 /** Runs what the user has to wait for behind the page's loading mask. */
@@ -17,9 +16,9 @@ export function useMasked() {
 
 /** The same, and tells what went wrong. */
 export function useWork() {
-  const { showToast } = usePageView()
+  const { fail } = usePageView()
   const masked = useMasked()
 
   return <Answer>(run: () => Promise<Answer>, failureIcon = 'cl-icon-close') =>
-    masked(run).catch(({ msg }: RequestError) => showToast({ message: msg, icon: failureIcon }))
+    masked(run).catch((error) => fail(error, failureIcon))
 }
