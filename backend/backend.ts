@@ -26,7 +26,6 @@ import { seals } from './seals'
 import { signIn } from './sign-in'
 import { storage, storedFiles } from './storage'
 import { goodsPictures, store } from './store'
-import { storeAllot } from './store-allot'
 import { storeDamage } from './store-damage'
 import { storeOrders } from './store-orders'
 import { storeReceipts } from './store-receipts'
@@ -84,7 +83,6 @@ const withSession = [
   seals,
   storage,
   store,
-  storeAllot,
   storeDamage,
   storeOrders,
   storeReceipts,

@@ -10,6 +10,8 @@ interface Kind {
   id?: string
   /** The organisation whose people see a bill. */
   org: string
+  /** Whether its store may still change or delete a bill; until it is submitted, if absent. */
+  isOpen?: (bill: Json) => boolean
   /** Which bills hold a stock-take back; `at` begins the fields of the warehouse that they touch. */
   unfinished?: { billBizType: string; states: string; at: '' | 'out' | 'in' }
 }
@@ -27,7 +29,17 @@ export const outletOf = (side: 'out' | 'in', shop: Json): Json => ({
 })
 
 /** One kind of the convenience stores' bills. Each keeps its goods under `lines`. */
-export function storeBills(store: StoreWorld, { kind, table, id = table, org, unfinished }: Kind) {
+export function storeBills(
+  store: StoreWorld,
+  {
+    kind,
+    table,
+    id = table,
+    org,
+    isOpen = ({ auditStatus }) => '03'.includes(auditStatus),
+    unfinished,
+  }: Kind,
+) {
   const bills: Json[] = []
   const lineId = `${id}PluId`
   let lastId = 0
@@ -111,11 +123,12 @@ export function storeBills(store: StoreWorld, { kind, table, id = table, org, un
         )
         return ok()
       }
+      const bill = find(header)
+      if (!isOpen(bill)) throw fail('B_B05_001003', '单据状态不允许此操作')
       if ($state === 'DELETED') {
         remove(header)
         return ok()
       }
-      const bill = find(header)
       change(bill, header)
       for (const { $state: state, line } of lines) {
         const place = bill.lines.findIndex((row: Json) => row[lineId] === line[lineId])

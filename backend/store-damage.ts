@@ -44,7 +44,7 @@ export function storeDamage({ store, people }: Chain): Handlers {
   const place = store.warehouses[0]!
 
   samples.forEach(([billStatus, auditStatus, remark, goods], index) => {
-    const days = samples.length - index - 1
+    const days = samples.length - index
     const lines = goods.map(([at, damageNum, pluStatus, damageReason], serial) => {
       const { pictureInfo, packName, ...plu } = store.goods[at]!
       const found = { damageNum: String(damageNum), pluStatus, damageReason, remark: '' }
@@ -65,15 +65,20 @@ export function storeDamage({ store, people }: Chain): Handlers {
       createTime: daysAgo(days, '16:40:00'),
       createByName: people.clerk.realname,
     }
-    add(header, lines, days)
+    const bill = add(header, lines, days)
+    if (billStatus === '05') takeOut(bill)
   })
 
-  function stockOut({ billStatus, whId, lines }: Json) {
-    if (billStatus === '05') throw fail('B_B05_003002', '单据已出库')
+  function takeOut({ whId, lines }: Json) {
     store.stock.move(
       whId,
       lines.map(({ pluId, damageNum }: Json) => ({ pluId, count: -damageNum })),
     )
+  }
+
+  function stockOut(bill: Json) {
+    if (bill.billStatus === '05') throw fail('B_B05_003002', '单据已出库')
+    takeOut(bill)
     return { billStatus: '05' }
   }
 

@@ -111,14 +111,16 @@ export function storeStockTakes({ store, people }: Chain): Handlers {
     Object.assign(bill, { chkStatus: '1', accountNum: total(detail, 'accountNum') })
   }
 
+  /** The goods of the posted counts, of both kinds or of one. */
+  const postedFor = (bill: Json, kind?: string) =>
+    counts.rows
+      .filter(({ chkBillNo, billStatus }) => chkBillNo === bill.billNo && billStatus === '1')
+      .filter(({ billType }) => !kind || billType === kind)
+      .flatMap(({ billNo }) => counts.linesOf('stoChkStkPluRslt', billNo))
+
   /** Adds up what was counted. A second count of some goods takes the place of the first. */
   function addUp(bill: Json) {
-    const countedIn = (kind: string) =>
-      counts.rows
-        .filter(({ chkBillNo }) => chkBillNo === bill.billNo)
-        .filter(({ billType, billStatus }) => billType === kind && billStatus === '1')
-        .flatMap(({ billNo }) => counts.linesOf('stoChkStkPluRslt', billNo))
-    const [first, again] = [countedIn('0'), countedIn('1')]
+    const [first, again] = [postedFor(bill, '0'), postedFor(bill, '1')]
     const detail = detailOf(bill)
     for (const line of detail) {
       const isSame = ({ pluId }: Json) => pluId === line.pluId
@@ -129,7 +131,17 @@ export function storeStockTakes({ store, people }: Chain): Handlers {
     bill.profitLossNum = total(detail, 'profitLossNum')
   }
 
+  /** Goods that nobody has counted aren't gone. */
   function summarise(bill: Json) {
+    const counted = new Set(postedFor(bill).map(({ pluId }) => pluId))
+    const missing = detailOf(bill).filter(({ pluId }) => !counted.has(pluId))
+    if (missing.length) {
+      const names = missing.slice(0, 3).map(({ pluName }) => pluName)
+      throw fail(
+        'B_B07_001004',
+        `还有${missing.length}种商品未盘点：${names.join('、')}${missing.length > 3 ? '等' : ''}`,
+      )
+    }
     addUp(bill)
     bill.chkStatus = '2'
   }
@@ -153,12 +165,25 @@ export function storeStockTakes({ store, people }: Chain): Handlers {
     Object.assign(bill, { chkStatus: '5', accDate: daysAgo(0) })
   }
 
+  /** The stock-take of a count. What its approvers have seen stays as it is. */
+  function openBillOf({ chkBillNo }: Json) {
+    const bill = bills.find(chkBillNo)
+    if (!store.isBeingCounted(bill)) throw fail('B_B07_001005', '盘点单已提交，实盘数量不能再改变')
+    return bill
+  }
+
   function postCount(count: Json) {
+    const bill = openBillOf(count)
     count.billStatus = '1'
     if (count.billType === '0') return
-    const bill = bills.find(count.chkBillNo)
     addUp(bill)
     bill.chkStatus = '3'
+  }
+
+  function voidCount(count: Json) {
+    const bill = openBillOf(count)
+    count.billStatus = '2'
+    if (bill.chkStatus !== '1') addUp(bill)
   }
 
   const list = (rows: Json[], orgCode: string, { body, org }: Call) =>
@@ -251,11 +276,12 @@ export function storeStockTakes({ store, people }: Chain): Handlers {
           body.pluList.filter(({ pluId }: Json) => !store.counted.get(body.chkBillNo)?.has(pluId)),
         ),
       'POST /add': ({ body }) => {
+        openBillOf(body.stoChkStkRslt[0])
         counts.save(body, () => store.billNo('SP'))
         return ok()
       },
       'POST /account': step(counts.find, postCount),
-      'POST /cancel': step(counts.find, (count) => (count.billStatus = '2')),
+      'POST /cancel': step(counts.find, voidCount),
       'POST /delete': ({ body }) => ok(counts.remove(body.stoChkStkRslt[0].billNo)),
     }),
     'POST /cstorerunapi/bc-dinventory/qtyRpt/pageStoChkStkList': report,

@@ -38,7 +38,9 @@ export function store({ store, organisations, organisation }: Chain): Handlers {
     orderTplHead: store.templates,
     orderQualityItem: store.qualityItems,
     stoChkPlnListRef: store.plans,
-    stoChkStk: store.stockTakes,
+    get stoChkStk() {
+      return store.stockTakes.filter(store.isBeingCounted)
+    },
   }
 
   /** Searches codes, barcodes and names, in the categories that are asked for. */

@@ -145,7 +145,7 @@ test('an approver passes one transfer, rejects another and makes a third one voi
   const [passed, rejected] = app
     .sent(`${api}/audit`)
     .map(({ allotApplyList: [{ billNo }] }) => card(page, billNo))
-  await expect(passed!).toContainText('审核通过')
+  await expect(passed!).toContainText('已转单')
   await expect(rejected!).toContainText('审核驳回')
 
   // The goods can leave now.

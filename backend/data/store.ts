@@ -88,6 +88,9 @@ export function createStore(organisations: Organisation[]) {
     /** Plans and bills of stock-takes; store-stock-takes.ts fills them in. */
     plans: [] as Json[],
     stockTakes: [] as Json[],
+    /** Whether a stock-take still takes counts: it has started, and nobody has submitted it. */
+    isBeingCounted: ({ chkStatus, auditStatus }: Json) =>
+      '123'.includes(chkStatus) && '03'.includes(auditStatus),
     /** The goods that a stock-take counts, by its number. */
     counted: new Map<string, Set<string>>(),
     /** Announced deliveries; store-receipts.ts fills them in. */
@@ -117,8 +120,6 @@ export function createStore(organisations: Organisation[]) {
       itemName,
       crtOrgName: '四川分公司',
     })),
-    /** Applications whose goods the sending station has to give out now. */
-    approvedTransfers: [] as Json[],
     activities: [
       { activityName: '加油满额换购', condition: goods.slice(0, 2), offered: goods.slice(12, 15) },
       { activityName: '第二件半价', condition: [], offered: goods.slice(8, 10) },
