@@ -52,7 +52,8 @@ export default defineConfig(({ mode }) => ({
   // All pages are searched at the start, or the first visit of one would reload the app.
   optimizeDeps: { entries: ['index.html', 'src/**/*.vue'] },
   build: {
-    target: 'es2022',
+    // Older phones are told to update; `lib` in tsconfig.json keeps newer functions out.
+    target: ['chrome105', 'safari16.4'],
     chunkSizeWarningLimit: 1200,
     rolldownOptions: {
       output: {

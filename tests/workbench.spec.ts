@@ -57,8 +57,8 @@ test('a refused change of the organisation leaves the session as it was', async 
     [`GET ${user}/getCurrentUserSimpleInfo`]: ok(locked),
   })
   await change()
-  await app.shows('pages/home/user/login')
   await expect(page.getByText('该账户已被锁定')).toBeVisible()
+  await app.shows('pages/home/user/login')
   await expect(page.getByText('切换成功')).toBeHidden()
 })
 
@@ -231,10 +231,13 @@ test('a station moves to where the phone is, unless its record has changed', asy
 })
 
 test('found stations are remembered, the latest first', async ({ app, page }) => {
-  await app.open('pages/common/orgtree', { query: { value: '东' } })
-  await page.getByText('德阳旌东加油站').tap()
-  await page.getByText('成都郫都东加油站').tap()
-  await page.getByText('德阳旌东加油站').tap()
+  const search = () => app.open('pages/common/orgtree', { query: { value: '东' } })
+  for (const name of ['德阳旌东加油站', '成都郫都东加油站', '德阳旌东加油站']) {
+    await search()
+    await page.getByText(name).tap()
+    await app.shows(workbench)
+  }
+  await search()
   await page.getByRole('button', { name: '清空' }).tap()
   await expect(page.locator('.station-history__item')).toHaveText([
     '德阳旌东加油站',

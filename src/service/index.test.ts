@@ -80,9 +80,9 @@ test.each([
   },
   {
     kind: 'request options passed on',
-    call: () => service.eCode.bindAlipay({ id: 1 }, toast),
+    call: () => service.eCode.bindAlipay({ userId: '1', authCode: 'a' }, toast),
     url: '/generalmgtapi/bc-employee/employee/bindAlipay',
-    sent: { method: 'POST', data: { id: 1 } },
+    sent: { method: 'POST', data: { userId: '1', authCode: 'a' } },
     options: toast,
   },
 ])('sends $kind', ({ call, url, sent, options }) => {

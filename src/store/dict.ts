@@ -13,7 +13,7 @@ export const useDictStore = defineStore('dict', () => {
   const loading: Record<string, Promise<typeof data>> = {}
 
   async function load(code: string) {
-    const answer = await service.dict.info<{ name: string; code: string }[]>({ dictCode: code })
+    const answer = await service.dict.info({ dictCode: code })
     data[code] = (answer.data ?? []).map((item) => ({ label: item.name, value: item.code }))
     return data
   }

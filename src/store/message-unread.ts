@@ -1,12 +1,10 @@
 import { defineStore } from 'pinia'
 import { setPushBadge } from '@/config/hook/push'
 import { service } from '@/service'
+import { messageStatus, receiveChannel } from '@/service/sysmgtapi/message'
 import { storedRef } from './stored-ref'
 
 const TEN_MINUTES = 600000
-/** This app among the places that receive messages. */
-const RECEIVE_CHANNEL = 12
-const READ = 2
 
 /** How many messages wait to be read. */
 export const useMessageUnread = defineStore('messageUnread', () => {
@@ -14,9 +12,7 @@ export const useMessageUnread = defineStore('messageUnread', () => {
   let poll: ReturnType<typeof setInterval> | undefined
 
   async function qryUnread(): Promise<number> {
-    const { data } = await service.message.getStationMessageType<{ count: number | string }[]>({
-      receiveChannel: RECEIVE_CHANNEL,
-    })
+    const { data } = await service.message.getStationMessageType({ receiveChannel })
     count.value = (data ?? []).reduce((sum, type) => sum + Number(type.count), 0)
     setPushBadge(count.value)
     return count.value
@@ -26,7 +22,7 @@ export const useMessageUnread = defineStore('messageUnread', () => {
     getUnread: () => count.value,
     qryUnread,
     async updateUnread(ids: (string | number)[]) {
-      await service.message.updateMesStatus({ ids, messageStatus: READ })
+      await service.message.updateMesStatus({ ids, messageStatus: messageStatus.read })
       return qryUnread()
     },
     /** Asks now and then every ten minutes, until `clearJobUnread`. */

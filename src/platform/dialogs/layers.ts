@@ -53,7 +53,7 @@ export function putInFront(dismiss: () => void, page?: object): () => void {
 
 /** A back press dismisses what lies in front before it closes a page. Answers whether it did. */
 export function dismissFront(shown?: object): boolean {
-  const front = [...fronts].findLast(({ page }) => !page || page === shown)
+  const front = [...fronts].reverse().find(({ page }) => !page || page === shown)
   front?.dismiss()
   return Boolean(front)
 }

@@ -4,6 +4,7 @@ export {
   back,
   callBack,
   currentPage,
+  forgetTabs,
   navigateTo,
   openPages,
   pageBelow,

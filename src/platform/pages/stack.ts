@@ -247,9 +247,9 @@ export function redirectTo(request: NavigationRequest) {
 export function reLaunch(request: NavigationRequest) {
   return enqueue('reLaunch', request, async () => {
     const entry = await prepare(request, 'none')
-    const old = [...stack.toReversed(), ...restingTabs]
+    const old = [...stack].reverse()
     old.forEach(close)
-    restingTabs.splice(0)
+    forgetTabs()
     sleeping = []
     motion.value = entry.motion
     stack.splice(0, stack.length, entry)
@@ -264,7 +264,7 @@ export function switchTab(request: NavigationRequest) {
     const target = known ?? (await prepare(request, 'none'))
     if (known && request.params) Object.assign(known.page, { params: request.params })
     const [first, ...above] = stack
-    above.toReversed().forEach(close)
+    above.reverse().forEach(close)
     sleeping = []
     if (first && first !== target) {
       if (setup.tabs.includes(first.page.route)) {
@@ -278,6 +278,11 @@ export function switchTab(request: NavigationRequest) {
     stack.splice(0, stack.length, target)
     uncover(target)
   })
+}
+
+/** Tabs that don't show are opened anew next time. */
+export function forgetTabs() {
+  restingTabs.splice(0).forEach(close)
 }
 
 export async function preloadPage(request: NavigationRequest) {
@@ -304,7 +309,7 @@ export function back({ delta = 1, source = 'app', ...request }: BackRequest = {}
     const entry = top()
     if (!entry || callHooks(entry, 'backPress', source)) return
     if (stack.length <= delta && !isRoot(stack[0]!)) return wake(delta - stack.length + 1)
-    const closing = stack.slice(Math.max(1, stack.length - delta)).toReversed()
+    const closing = stack.slice(Math.max(1, stack.length - delta)).reverse()
     closing.forEach(close)
     motion.value = moving(entry.motion, request)
     stack.splice(stack.length - closing.length)
@@ -318,7 +323,8 @@ async function wake(count: number) {
   if (!lower) return void switchTab({ url: `/${setup.entryPage}` })
   const entry = await prepare(lower, 'none')
   sleeping.splice(-count)
-  stack.toReversed().forEach(close)
+  const old = [...stack].reverse()
+  old.forEach(close)
   motion.value = { name: 'none' }
   stack.splice(0, stack.length, entry)
 }

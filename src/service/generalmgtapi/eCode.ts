@@ -3,8 +3,17 @@ import { BaseService, serviceDecorator } from '@/config/service'
 
 /** An employee's record; it is saved whole. */
 export interface Employee {
-  orgList?: { orgCode: string; positionList?: { positionName: string }[] }[]
+  orgList?: { orgCode: string; staffShortNo?: string; positionList?: { positionName: string }[] }[]
   avatar?: string
+}
+
+/** The payment account through which an employee recruits customers. */
+export interface PayBinding {
+  /** Present once an account is bound. */
+  openId?: string
+  nickName?: string
+  /** The employee's own promotion code, once it is claimed. */
+  alipayId?: string
 }
 
 export interface EmployeeEntry {
@@ -23,8 +32,9 @@ export interface Team {
 export default serviceDecorator(
   { namespace: 'eCode', prefix: 'generalmgtapi', url: 'bc-employee/employee' },
   class extends BaseService {
-    code = this.get('/getMyQRCodeContent')
-    brevityCode = this.get('/getDetailByNo')
+    /** The text of the employee's QR code. */
+    code = this.get<{ staffENo: string }, string>('/getMyQRCodeContent')
+    brevityCode = this.get<{ staffENo: string }, Employee | undefined>('/getDetailByNo')
     getEmpListByOrgCode = this.getByFields<
       { orgCode: string; userId: string | number },
       Team | undefined
@@ -34,10 +44,12 @@ export default serviceDecorator(
       '/getDetailById',
     )
     edit = this.post('/edit')
-    getEmpEmpAlipayRelById = this.postWithOptions('/getEmpEmpAlipayRelById')
-    bindAlipay = this.postWithOptions('/bindAlipay')
-    unBindAlipay = this.postWithOptions('/unBindAlipay')
-    updateAlipayId = this.postWithOptions('/updateAlipayId')
+    getEmpEmpAlipayRelById = this.postWithOptions<{ userId: string }, PayBinding | undefined>(
+      '/getEmpEmpAlipayRelById',
+    )
+    bindAlipay = this.postWithOptions<{ userId: string; authCode: string }>('/bindAlipay')
+    unBindAlipay = this.postWithOptions<{ userId: string }>('/unBindAlipay')
+    updateAlipayId = this.postWithOptions<{ userId: string; alipayId: string }>('/updateAlipayId')
     forceFlushInviteQRCode = <T = unknown>(data?: object, options?: RequestOptions) =>
       this.request<ApiResponse<T>>({ url: '/forceFlushInviteQRCode', data }, options)
     getEmpListByPostIdListAndCode = this.postWithOptions('/getEmpListByPostIdListAndCode')

@@ -4,7 +4,9 @@ import { serviceDecorator, TokenService } from '@/config/service'
 export default serviceDecorator(
   { namespace: 'check', prefix: 'sysmgtapi', url: 'bc-auth' },
   class extends TokenService {
-    advanceLogin = this.post('/pre/check')
+    advanceLogin = this.post<{ username: string; password: string }, { extToken: string }>(
+      '/pre/check',
+    )
     mobileCode = this.token()
     face = this.token()
     scanCode = this.token()

@@ -23,7 +23,12 @@ export interface CommonMenuEntry {
   userId: string
   orgCode: string
   menuId: number
-  showOrder: number
+  showOrder: number | string
+}
+
+interface OrganisationChoice {
+  orgCode: string
+  orgName: string
 }
 
 /** The signed-in user's own account: menus, password, phone, organisations. */
@@ -33,17 +38,30 @@ export default serviceDecorator(
     info = this.getBare<UserInfo | undefined>('/getCurrentUserSimpleInfo')
     menu = this.getBare<MenuEntry[] | undefined>('/getUserMenuList?appCode=C05')
     commonMenu = this.getBare<CommonMenuEntry[] | undefined>('/getUserCommonMenuList?appCode=C05')
-    delCommonMenu = this.post('/delCommonMenu')
-    addCommonMenu = this.post('/addCommonMenu')
-    editCommonMenu = this.post('/editCommonMenu')
-    update = this.post('/updatePassword')
-    institutionList = this.get('/getUserDetailInfoById')
-    defaultOrg = this.post('/setUserDefaultOrg')
-    sendCode = this.post('/sendModifyPhoneCode')
-    modifyPhone = this.post('/modifyPhone')
-    sendPassCode = this.post('/sendForgotPasswordMessage')
-    verifyResetPasswordCode = this.post('/checkForgotPasswordByPhone')
-    checkOriginalPwd = this.post('/checkOriginalPwd')
-    forgotPasswordByPhone = this.post('/forgotPasswordByPhone')
+    delCommonMenu = this.post<{ delIdList: number[] }>('/delCommonMenu')
+    addCommonMenu = this.post<{ addMenuIdList: number[] }, CommonMenuEntry[]>('/addCommonMenu')
+    editCommonMenu = this.post<{
+      editUserCommonMenuList: (Pick<CommonMenuEntry, 'id' | 'menuId' | 'showOrder'> & {
+        /** The place before. */
+        order?: number | string
+      })[]
+      delIdList: (number | undefined)[]
+    }>('/editCommonMenu')
+    update = this.post<{ oldPassword: string; password: string; confirmPassword: string }>(
+      '/updatePassword',
+    )
+    institutionList = this.get<{ userId: string }, { orgList?: OrganisationChoice[] } | undefined>(
+      '/getUserDetailInfoById',
+    )
+    defaultOrg = this.post<{ userId: string; orgCode: string }>('/setUserDefaultOrg')
+    sendCode = this.post<{ phone: string }>('/sendModifyPhoneCode')
+    modifyPhone = this.post<{ phone: string; verifyCode: string }>('/modifyPhone')
+    sendPassCode = this.post<{ phone: string }>('/sendForgotPasswordMessage')
+    /** Answers the pass for the new password. */
+    verifyResetPasswordCode = this.post<{ phone: string; verifyCode: string }, string>(
+      '/checkForgotPasswordByPhone',
+    )
+    checkOriginalPwd = this.post<{ oldPassword: string }>('/checkOriginalPwd')
+    forgotPasswordByPhone = this.post<{ tempPass: string }>('/forgotPasswordByPhone')
   },
 )

@@ -2,17 +2,9 @@ import { shallowRef } from 'vue'
 import { getAliAuth } from '@/config/utils/ali-auth'
 import { usePageView } from '@/context'
 import { service } from '@/service'
+import type { PayBinding } from '@/service/generalmgtapi/eCode'
 import { useStore } from '@/store'
 import { useAsk } from './ask'
-
-/** The payment account through which an employee recruits customers. */
-export interface PayBinding {
-  /** Present once an account is bound. */
-  openId?: string
-  nickName?: string
-  /** The employee's own promotion code, once it is claimed. */
-  alipayId?: string
-}
 
 /** The signed-in employee's payment account. Failed requests tell the user themselves. */
 export function usePayBinding() {
@@ -28,10 +20,7 @@ export function usePayBinding() {
     /** Answers what the back end knows; an account that is bound becomes the `binding`. */
     async load(): Promise<PayBinding> {
       const { userId } = user.info
-      const { data } = await service.eCode.getEmpEmpAlipayRelById<PayBinding | null>(
-        { userId },
-        told,
-      )
+      const { data } = await service.eCode.getEmpEmpAlipayRelById({ userId }, told)
       if (data?.openId) binding.value = data
       return data ?? {}
     },

@@ -71,7 +71,8 @@ function conditionOf(step: Step): number {
   if (own === ended || !needsAll(step)) return own
   const asked = step.approvalFlowChildNodeDtoList
     ?.map(({ childNodeStatus }) => Number(childNodeStatus))
-    .findLast((status) => status === active || status === refused)
+    .filter((status) => status === active || status === refused)
+    .at(-1)
   return asked === active && ends(own) ? own : (asked ?? own)
 }
 

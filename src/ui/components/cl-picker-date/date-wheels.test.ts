@@ -44,7 +44,8 @@ test.each([
   const bounds = dayBounds('1900-01-01', '2099-12-31')
   const { positions } = wheelsAt(dayjs(date), days, bounds)
   const wanted = Object.entries(turned).reduce(
-    (all, [column, position]) => all.with(days.indexOf(column as WheelColumn), position),
+    (all, [column, position]) =>
+      Object.assign([...all], { [days.indexOf(column as WheelColumn)]: position }),
     positions,
   )
   expect(turnWheels(dayjs(date), days, wanted, bounds).format('YYYY-MM-DD')).toBe(expected)

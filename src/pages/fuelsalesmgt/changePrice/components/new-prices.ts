@@ -78,7 +78,7 @@ const gas: PriceRules = {
     })
     return data.map((goods) => ({
       ...goods,
-      ...prices?.findLast(({ productNo }) => productNo === goods.productNo),
+      ...prices?.filter(({ productNo }) => productNo === goods.productNo).at(-1),
     }))
   },
   prices: [{ field: 'newListedPrice', name: '新挂牌价' }],

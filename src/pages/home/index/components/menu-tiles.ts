@@ -9,7 +9,8 @@ export interface MenuTile {
   link?: string
   /** Id and place of its record among the favourites. */
   commonId?: number
-  showOrder?: number
+  /** As the back end has it, be it a text. */
+  showOrder?: number | string
 }
 
 export interface MenuGroup {
@@ -41,7 +42,7 @@ function toTile(menu: MenuEntry, favourites: CommonMenuEntry[]): MenuTile {
     iconUrl: entry?.icon,
     link: entry?.link,
     commonId: favourite?.id,
-    showOrder: favourite && Number(favourite.showOrder),
+    showOrder: favourite?.showOrder,
   }
 }
 
@@ -50,7 +51,7 @@ export function favouriteTiles(menus: MenuEntry[], favourites: CommonMenuEntry[]
   return menus
     .map((menu) => toTile(menu, favourites))
     .filter(({ commonId }) => commonId !== undefined)
-    .sort((one, other) => one.showOrder! - other.showOrder!)
+    .sort((one, other) => Number(one.showOrder) - Number(other.showOrder))
 }
 
 /** Everything that the user may open, in groups. */

@@ -3,13 +3,7 @@ import { getBdLbs } from '@/config/utils/bd-lbs'
 import { isIOS } from '@/platform/device'
 import { hasPlugin, nativePlugin } from '@/platform/plugins'
 import { Failure } from '@/platform/errors'
-
-/** Under which the back end knows one check. */
-export interface FaceAuthTicket {
-  certifyId: string
-  verifyUnique: string
-  sceneId: string
-}
+import type { FaceAuthTicket } from '@/service/sysmgtapi/userLogin'
 
 interface FacePlugin {
   getMetaInfo(): Promise<object>

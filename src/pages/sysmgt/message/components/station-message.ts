@@ -1,24 +1,7 @@
 import dayjs from 'dayjs'
+import type { StationMessage } from '@/service/sysmgtapi/message'
 
-export interface StationMessage {
-  id: string | number
-  messageTitle: string
-  /** HTML. */
-  messageContent: string
-  messageType: number
-  /** A label and its colour, where the back end gives them. */
-  messageTag?: string
-  messageTagColour?: string
-  priority: number
-  messageStatus: number
-  createTime: string
-}
-
-export const messageStatus = { unread: 1, read: 2 } as const
 export const priority = { urgent: 1, normal: 3 } as const
-
-/** This app among the places that receive messages. */
-export const receiveChannel = 12
 
 const operations = 1
 
