@@ -251,7 +251,8 @@ export function reLaunch(request: NavigationRequest) {
     old.forEach(close)
     forgetTabs()
     sleeping = []
-    motion.value = entry.motion
+    // The first page is there at once.
+    motion.value = old.length ? entry.motion : { name: 'none' }
     stack.splice(0, stack.length, entry)
   })
 }
