@@ -43,3 +43,25 @@ test('a file sent to a signed address can be read back, and only there', async (
   const download = (await address('Download')).body as string
   expect((await ask(`GET ${download}`)).body).toEqual(bytes)
 })
+
+test('nobody approves a return that was withdrawn, and no more goods leave a store than it has', async () => {
+  const { backend, ask, use } = visitor()
+  const [clerk, manager] = [backend.signIn('clerk'), backend.signIn('manager')]
+  const returns = 'POST /cstoreopapi/bc-procure/orderRtnPlat'
+  const list = { pageNo: 1, pageSize: 10, condition: [{ field: '=approvalStatus', value: '1' }] }
+  use(manager)
+  const [first, second] = (await ask(`${returns}/pageOrderRtnPlatAuditList`, list)).body.data.rows
+  const decide = (bill: object, step = 'audit') =>
+    ask(`${returns}/${step}`, { orderRtnList: [bill], approvalStatus: '1' })
+
+  use(clerk)
+  await ask(`${returns}/unSubmit`, { orderRtnList: [first] })
+  use(manager)
+  expect((await decide(first)).body.msg).toBe('退货申请已被他人修改，请刷新后重试')
+
+  await decide(second)
+  const { rows } = (await ask(`${returns}/pageOrderRtnPlatAuditList`, list)).body.data
+  expect(rows).toEqual([])
+  const converted = await decide({ ...second, version: '2' }, 'convertBill')
+  expect(converted.body.msg).toBe('商品10010019库存不足')
+})

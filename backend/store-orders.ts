@@ -1,4 +1,14 @@
-import { daysAgo, fail, ok, paged, under, type Call, type Handlers, type Json } from './answers'
+import {
+  daysAgo,
+  fail,
+  ok,
+  paged,
+  soon,
+  under,
+  type Call,
+  type Handlers,
+  type Json,
+} from './answers'
 import type { Chain } from './data/chain'
 import { costOf, orderLine, termsOf } from './data/order-terms'
 import { drawPacking, type Goods } from './data/store-goods'
@@ -261,7 +271,11 @@ export function storeOrders({ store, people, files }: Chain): Handlers {
         if ($state === 'ADDED') return ok(create(header, body.orderGoodsApplyPlu))
         return ok(change(find(header), {}, body.orderGoodsApplyPlu))
       },
-      'POST /submit': setStatus(['01', '05'], '02'),
+      'POST /submit': (call) => {
+        const answer = setStatus(['01', '05'], '02')(call)
+        for (const { billNo } of call.body.orderGoodsApplyList) soon(() => approve(billNo))
+        return answer
+      },
       'POST /unSubmit': setStatus(['02'], '01'),
       'POST /delete': ({ body }) => {
         for (const sent of body.orderGoodsApply) orders.splice(orders.indexOf(find(sent)), 1)
@@ -322,6 +336,14 @@ export function storeOrders({ store, people, files }: Chain): Handlers {
           daysOfSupply: Number(productNo) % 12,
         })),
       ),
+  }
+
+  /** Whoever approves orders has no account here. */
+  function approve(billNo: string) {
+    const order = orders.find(({ header }) => header.billNo === billNo)
+    if (order?.header.billStatus !== '02') return
+    change(order, { billStatus: '10' }, [])
+    store.approvedOrders.push({ billNo, orgId: order.header.orgId, lines: order.lines })
   }
 
   function removeFromCart(ids: string[]) {

@@ -31,8 +31,6 @@ const drinks: Delivery[] = [
 
 /** Goods on their way to the convenience stores, and what arrives of them. */
 export function storeReceipts({ store }: Chain): Handlers {
-  const { whId, whCode, whName, orgId, orgCode, orgName } = store.warehouses[0]!
-
   function noteLine([place, packCount, sglCount, finCount = 0]: Delivery, index: number) {
     const { caseRate, inInvPrice, purTaxesCode, ...goods } = store.goods[place]!
     const recCount = packCount * Number(caseRate) + sglCount
@@ -57,15 +55,21 @@ export function storeReceipts({ store }: Chain): Handlers {
     }
   }
 
-  function announce(dealStatus: string, recType: string, days: number, deliveries: Delivery[]) {
+  function announce(
+    dealStatus: string,
+    recType: string,
+    days: number,
+    deliveries: Delivery[],
+    { whId, whCode, whName, orgId, orgCode, orgName } = store.warehouses[0]!,
+    ordBillNo = store.billNo('DH', days + 2),
+  ) {
     const billNo = store.billNo('TZ', days)
-    const ordBillNo = store.billNo('DH', days + 2)
     const dt = deliveries.map((delivery, index) => ({
       ...noteLine(delivery, index),
       billNo,
       ordBillNo,
     }))
-    store.receiptNotes.push({
+    return {
       billNo,
       ordBillNo,
       recType,
@@ -88,24 +92,38 @@ export function storeReceipts({ store }: Chain): Handlers {
       planInTotal: sum(dt, 'planInTotal').toFixed(2),
       planExTotal: sum(dt, 'planExTotal').toFixed(2),
       dt,
-    })
+    }
   }
 
-  announce('1', '2', 0, [
-    [12, 2, 0],
-    [22, 1, 0],
-    [29, 0, 12.5],
-    [23, 1, 4],
-  ])
-  announce('1', '1', 0, drinks)
-  announce('1', '2', 1, [
-    [16, 2, 0, 12],
-    [17, 1, 0, 24],
-  ])
-  announce('0', '1', 0, drinks)
-  ;['2', '3', '3', '5', '3', '6', '3', '4', '3'].forEach((status, index) =>
-    announce(status, '1', index + 2, drinks),
+  store.receiptNotes.push(
+    announce('1', '2', 0, [
+      [12, 2, 0],
+      [22, 1, 0],
+      [29, 0, 12.5],
+      [23, 1, 4],
+    ]),
+    announce('1', '1', 0, drinks),
+    announce('1', '2', 1, [
+      [16, 2, 0, 12],
+      [17, 1, 0, 24],
+    ]),
+    announce('0', '1', 0, drinks),
+    ...['2', '3', '3', '5', '3', '6', '3', '4', '3'].map((status, index) =>
+      announce(status, '1', index + 2, drinks),
+    ),
   )
+
+  /** What was ordered arrives once the order has been approved. */
+  function announceOrders() {
+    for (const { billNo, orgId, lines } of store.approvedOrders.splice(0)) {
+      const deliveries = lines.map(({ pluId, packetNum, scatteredNum }): Delivery => {
+        const place = store.goods.findIndex((item) => item.pluId === pluId)
+        return [place, Number(packetNum), Number(scatteredNum)]
+      })
+      const warehouse = store.warehouses.find((row) => row.orgId === orgId)
+      store.receiptNotes.unshift(announce('1', '1', 0, deliveries, warehouse, billNo))
+    }
+  }
 
   const saved: Json[] = []
 
@@ -137,6 +155,7 @@ export function storeReceipts({ store }: Chain): Handlers {
   return {
     ...under('/procuremgtapi/bc-procure', {
       'POST /stoRecNote/pageStoRecNoteList': ({ body, org }: Call) => {
+        announceOrders()
         const own = store.receiptNotes.filter(
           (row) => row.whOrgCode === org.code && meets(row, body.condition),
         )

@@ -211,3 +211,18 @@ test('a store that has used up its orders gets no goods into another one', async
   await expect(page.getByText('请先选择网点')).toBeVisible()
   expect(app.sent(`${api}/orderGoodsApply/importPlu`)).toEqual([])
 })
+
+test('nothing is added to a stored order, nor saved over it, before its lines are there', async ({
+  app,
+  page,
+}) => {
+  const lines = `${api}/orderGoodsApply/getPluList`
+  await app.open(orders, { user: 'clerk', answers: { [lines]: fail('1', '请稍后再试') } })
+  await line(page, '未提交').click()
+  await expect(page.getByText('请稍后再试')).toBeVisible()
+  await expect(top(page).getByText(/扫码添加|提 交|保 存/)).toHaveCount(0)
+  app.answer({ [lines]: ok({ rows: [{ pluCode: '10010001', pluName: '冰泉天然水550ml' }] }) })
+  await press(page, '重新加载')
+  await expect(line(page, '冰泉天然水550ml')).toBeVisible()
+  await expect(top(page).getByText(/扫码添加|提 交|保 存/)).toHaveCount(3)
+})

@@ -202,6 +202,7 @@ test('goods taken from a stored return are deleted with the next save', async ({
   await press(page, '保 存')
   await expect(page.getByText('明细不能为空')).toBeVisible()
   await top(page).getByRole('button', { name: '返回' }).click()
+  await page.getByText('确定', { exact: true }).click()
   await app.shows(`${returns}/edit`)
   await press(page, '保 存')
   await app.shows(`${returns}/index`)

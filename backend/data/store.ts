@@ -120,6 +120,8 @@ export function createStore(organisations: Organisation[]) {
       itemName,
       crtOrgName: '四川分公司',
     })),
+    /** Orders whose goods are on their way. */
+    approvedOrders: [] as { billNo: string; orgId: string; lines: Json[] }[],
     activities: [
       { activityName: '加油满额换购', condition: goods.slice(0, 2), offered: goods.slice(12, 15) },
       { activityName: '第二件半价', condition: [], offered: goods.slice(8, 10) },

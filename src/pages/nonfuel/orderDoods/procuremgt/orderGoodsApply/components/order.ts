@@ -18,6 +18,10 @@ export interface Order {
 export const isCollective = ({ purType, disType }: OrderLine, { collective }: Order) =>
   collective && purType === 'B' && disType === '4'
 
+/** What isn't stored yet. */
+export const isChanged = ({ lines, removed }: Order) =>
+  removed.length > 0 || lines.some(({ $state }) => $state !== 'UNCHANGED')
+
 export function markChanged(line: OrderLine) {
   line.$state = line.orderGoodsApplyPluId ? 'MODIFIED' : 'ADDED'
 }

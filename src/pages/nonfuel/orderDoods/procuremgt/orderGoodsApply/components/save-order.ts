@@ -4,7 +4,7 @@ import { useMasked } from '@/pages/nonfuel/orderDoods/components/masked'
 import { Failure } from '@/platform/errors'
 import { useStore } from '@/store'
 import { useSubmit } from '@/ui/patterns/submit'
-import type { Order, OrderHeader } from './order'
+import { isChanged, type Order, type OrderHeader } from './order'
 import { refusalOf } from './order-rules'
 import { saveBody } from './save-body'
 
@@ -33,11 +33,8 @@ export function useSaving(order: Order, { settle, reopen }: Tools) {
     return data
   }
 
-  const isChanged = () =>
-    order.removed.length || order.lines.some(({ $state }) => $state !== 'UNCHANGED')
-
   async function handIn() {
-    const stored = unsent && !isChanged() ? unsent : await store()
+    const stored = unsent && !isChanged(order) ? unsent : await store()
     // Nobody knows its number yet; saving it again would make a second order.
     if (!stored) return '订货申请已保存，请从列表打开后提交'
     try {
