@@ -282,6 +282,7 @@ const rights: Record<Role, Rights> = {
   driver: { groups: [], favourites: [] },
   supervisor: {
     groups: ['运营管理', '非油管理', '风控管理', '油库管理', '会员营销'],
+    without: ['MenuChangePrice', 'MenuStationShrinkMain'],
     permissions: ['home:fuelChart', 'shrinkmgt:app:sealError:lossManager'],
     favourites: ['MenuSupervisor', 'MenuReform', 'MenuCashWarning'],
   },
