@@ -26,7 +26,6 @@ test('a new password signs the user out, after a look at the devices', async ({ 
   await expect(question).toContainText('办公室电脑')
   await question.getByRole('button', { name: '确定' }).click()
   await expect(page.getByText('密码已修改，请重新登录')).toBeVisible()
-  await page.getByLabel('返回').last().click()
   await page.getByRole('button', { name: '确定' }).last().click()
   await app.shows(login)
   expect(app.backend.chain.people.manager.password).toBe('Fresh_2027')
