@@ -76,6 +76,7 @@ declare module 'vue' {
     DefaultName: typeof import('./ui/components/cl-approvalProcess/default-name.vue')['default']
     FilterOptions: typeof import('./ui/components/cl-filter/filter-options.vue')['default']
     ListItem: typeof import('./ui/components/cl-org-tree/list-item.vue')['default']
+    LoadFailed: typeof import('./ui/components/cl-result/load-failed.vue')['default']
     PickerHeader: typeof import('./ui/components/cl-picker/picker-header.vue')['default']
     PictureGrid: typeof import('./ui/components/cl-camera/picture-grid.vue')['default']
     Space: typeof import('./ui/components/space/space.vue')['default']

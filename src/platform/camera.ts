@@ -20,7 +20,11 @@ export async function chooseImages(
   const capture = await asksForCamera(sources, '拍照')
   if (capture === undefined) return []
   const files = await chooseFiles({ accept: 'image/*', count: capture ? 1 : count, capture })
-  return compressed ? Promise.all(files.map(({ path }) => compressImage(path))) : files
+  if (!compressed) return files
+  // One after the other: each needs its whole picture in memory.
+  const smaller: LocalFile[] = []
+  for (const { path } of files) smaller.push(await compressImage(path))
+  return smaller
 }
 
 /** Answers nothing when the user cancels or the video is longer than `maxSeconds`. */

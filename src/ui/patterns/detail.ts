@@ -1,37 +1,64 @@
-import { ref, shallowRef } from 'vue'
-import type { ApiResponse, RequestError } from '@/config/request'
+import { onScopeDispose, shallowReactive, shallowRef, toRefs } from 'vue'
+import type { ApiResponse } from '@/config/request'
 import { usePageView } from '@/context'
+import { usePageNeeds, type PageNeed } from '@/context/page-needs'
 import { onLoad } from '@/platform/pages'
 
-type Load<Data> = () => Promise<Pick<ApiResponse<Data>, 'data'>>
+interface DetailOptions {
+  /** False: the page has placeholders of its own in place of the loading mask. */
+  mask?: boolean
+  /** Only a part of the page, which says itself that it failed; nothing that is sent needs it. */
+  aside?: boolean
+}
 
 /**
- * Loads what the page shows when it opens, behind the page's loading mask or its own placeholders.
- * Where it is asked for again meanwhile, only the newest answer counts.
+ * Loads what the page shows when it opens. Until it is there, and after it failed, the page sends
+ * nothing (`useSubmit`); one that couldn't be had, or came empty, is offered to be loaded again.
  */
-export function useDetail<Data>(load: Load<Data>, { mask = true } = {}) {
+export function useDetail<Data>(
+  load: () => Promise<Pick<ApiResponse<Data>, 'data'>>,
+  { mask = true, aside }: DetailOptions = {},
+) {
   const view = usePageView()
   const data = shallowRef<Data>()
-  const loading = ref(true)
+  const state = shallowReactive<PageNeed>({ loading: true, loaded: false, failed: false, reload })
   let newest = 0
 
+  /** Loads the same record again; it stays on the screen until the fresh one is there. */
   async function reload() {
     const turn = ++newest
-    loading.value = true
+    Object.assign(state, { loading: true, failed: false })
     if (mask) view.showLoading()
     try {
       const answer = await load()
-      if (turn === newest) data.value = answer.data
+      if (turn !== newest) return
+      data.value = answer.data
+      state.loaded = answer.data !== undefined
     } catch (error) {
-      if (turn === newest) view.showToast({ message: (error as RequestError).msg, icon: '' })
+      if (turn !== newest) return
+      if (!state.loaded) data.value = undefined
+      state.failed = true
+      view.fail(error)
     } finally {
       if (turn === newest) {
-        loading.value = false
+        state.loading = false
         if (mask) view.hideLoading()
       }
     }
   }
 
+  /** Loads another record; the old one doesn't outlive its failure. */
+  function restart() {
+    state.loaded = false
+    return reload()
+  }
+
+  if (!aside) {
+    const needs = usePageNeeds()
+    needs.add(state)
+    onScopeDispose(() => needs.delete(state))
+  }
   onLoad(() => void reload())
-  return { data, loading, reload }
+  const { loading, loaded, failed } = toRefs(state)
+  return { data, loading, loaded, failed, reload, restart }
 }

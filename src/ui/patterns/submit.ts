@@ -10,6 +10,7 @@ import {
   usePage,
   usePageTimer,
 } from '@/platform/pages'
+import { usePageNeeds } from '@/context/page-needs'
 import { useAsk, type Question } from './ask'
 
 export interface Sending<Answer = unknown> {
@@ -35,7 +36,8 @@ export interface Sending<Answer = unknown> {
 
 /**
  * What a button does that changes something: refuse, or ask, send, tell, leave. It stays locked from
- * the sending until the failure is shown, or the page has left; nothing is ever sent again by itself.
+ * the sending until the failure is shown, or the page has left; nothing is ever sent again by itself,
+ * nor before all is there that the page needs.
  *
  * Whoever leaves meanwhile hears how it ended on the page that shows then, and finds the page below
  * up to date. What else would follow (`then`, `failed`) ends with the page.
@@ -46,6 +48,7 @@ export function useSubmit() {
   const { markBelow, markBelowBoth } = useRefresh()
   const later = usePageTimer()
   const page = usePage()
+  const needs = usePageNeeds()
   const busy = ref(false)
   let closed = false
   let leavesBoth = false
@@ -64,7 +67,9 @@ export function useSubmit() {
 
   async function submit<Answer>({ refusal, question, ...sending }: Sending<Answer>) {
     if (busy.value) return
-    if (refusal) {
+    const missing = [...needs].find(({ loading, loaded, failed }) => loading || !loaded || failed)
+    if (missing) view.fail(missing.loading ? '正在加载，请稍候' : '加载失败，请重新加载')
+    else if (refusal) {
       view.showToast(typeof refusal === 'string' ? { message: refusal, icon: '' } : refusal)
     } else if (!question || (await ask(question))) await sendOnce(sending)
   }

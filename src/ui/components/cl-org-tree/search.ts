@@ -25,11 +25,12 @@ export function useSearch(types?: string[]) {
   let asked = ''
   let lastRun = 0
 
-  const tellNothing = () => pageView.showToast({ message: '请输入正确的机构名称', icon: 'none' })
+  const tellNothing = () => pageView.showToast({ message: '请输入正确的机构名称', icon: '' })
 
   function reset() {
     lastRun++
-    name.value = ''
+    page = 0
+    name.value = asked = ''
     rows.value = []
     Object.assign(state, { loading: false, finished: false })
   }
@@ -70,6 +71,6 @@ export function useSearch(types?: string[]) {
       asked = name.value
       void load(1)
     },
-    more: () => void (state.finished || state.loading || load(page + 1)),
+    more: () => void (!page || state.finished || state.loading || load(page + 1)),
   }
 }

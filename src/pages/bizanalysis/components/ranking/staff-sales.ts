@@ -35,5 +35,5 @@ export function useStaffSales<Row extends StaffSales>(
     const { data = [] } = await ask({ businessStartDay: time, businessEndDay: time })
     return { data }
   }
-  return { period, ...useDetail<Row[]>(load, { mask: false }) }
+  return { period, ...useDetail<Row[]>(load, { mask: false, aside: true }) }
 }

@@ -1,0 +1,63 @@
+import { swipe } from './finger'
+import { expect, fail, ok, test } from './harness'
+
+const reviews = 'POST /riskmgtapi/bc-riskmgt/nameListAudit/pageNameListAudit'
+/** Reviews without an end, each named after what was searched for. */
+const endless = ({ body }: { body: { current: number; size: number; data: object } }) => {
+  const { contents } = body.data as { contents: string }
+  const rows = Array.from({ length: body.size }, (_, place) => ({
+    auditNo: `${contents || 'ALL'}-${body.current}-${place + 1}`,
+  }))
+  return ok({ rows, totalRows: 1000 })
+}
+
+test('all pages of a list belong to the search that was confirmed last', async ({ app, page }) => {
+  await app.open('pages/riskmgt/myHandle/index', { answers: { [reviews]: endless } })
+  const search = page.getByPlaceholder('复核内容关键字')
+  const list = page.locator('.cl-scroller__view')
+  const toEnd = () => list.evaluate((view) => view.scrollTo(0, view.scrollHeight))
+  await expect(page.getByText('ALL-1-1', { exact: true })).toBeVisible()
+
+  await search.fill('A')
+  await toEnd()
+  await expect(page.getByText('ALL-2-1', { exact: true })).toBeVisible()
+  await search.press('Enter')
+  // It stands at its first row, and goes on at its end, although it was longer before.
+  await expect(page.getByText('A-1-1', { exact: true })).toBeInViewport()
+  await toEnd()
+  await expect(page.getByText('A-2-1', { exact: true })).toBeVisible()
+
+  app.answer({ [reviews]: fail('1', '系统繁忙') })
+  await toEnd()
+  await page.getByRole('button', { name: '加载失败' }).waitFor()
+  await expect(page.getByText('A-1-1', { exact: true })).toBeAttached()
+  app.answer({ [reviews]: endless })
+  await page.getByRole('button', { name: '加载失败' }).click()
+  await expect(page.getByText('A-3-1', { exact: true })).toBeVisible()
+
+  await search.fill('B')
+  await list.evaluate((view) => view.scrollTo(0, 0))
+  await swipe(page, [180, 300], [180, 480])
+  await expect
+    .poll(() => app.sent(reviews).at(-1))
+    .toMatchObject({ current: 1, data: { contents: 'A' } })
+})
+
+test('a record that could not be loaded is asked for again, and nothing is sent before', async ({
+  app,
+  page,
+}) => {
+  const differences = 'POST /generalmgtapi/bc-stationop/gunAccountDiff/getDiff'
+  await app.open('pages/generalmgt/endDayManage/difference', {
+    query: { stationCode: 'S-51-01-001', businessDay: '2027-01-01' },
+    answers: { [differences]: fail('1', '系统繁忙') },
+  })
+  const send = page.getByRole('button', { name: '提交' })
+  await expect(page.getByText('加载失败')).toBeVisible()
+  await expect(send.click({ trial: true, timeout: 1000 })).rejects.toThrow()
+
+  app.answer({ [differences]: ok([{ id: 1, gunNo: 7, diffOutputSaleVolume: 12 }]) })
+  await page.getByRole('button', { name: '重新加载' }).click()
+  await expect(page.getByText('油枪出油量与销售体积差异')).toBeVisible()
+  await send.click({ trial: true })
+})
