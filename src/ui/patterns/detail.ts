@@ -7,7 +7,7 @@ import { onLoad } from '@/platform/pages'
 interface DetailOptions {
   /** False: the page has placeholders of its own in place of the loading mask. */
   mask?: boolean
-  /** Only a part of the page, which says itself that it failed; nothing that is sent needs it. */
+  /** The page says in its own place that it failed, and offers nothing then that needs it. */
   aside?: boolean
 }
 
