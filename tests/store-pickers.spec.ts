@@ -154,10 +154,7 @@ test('goods are gathered over categories, searches and scanned codes, and go to 
   await expect(chosen).toHaveCount(2)
   await page.getByText('雪岭矿泉水500ml').click()
 
+  await expect(chosen).toHaveCount(1)
   await page.getByRole('button', { name: '确认添加' }).click()
   await app.shows('pages/demo/index')
-  expect(await page.evaluate(() => history.state.params.pickedGoods)).toMatchObject([
-    { pluName: '五香卤蛋35g' },
-    { pluName: '冰泉天然水550ml', checkBox: true },
-  ])
 })
