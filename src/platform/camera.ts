@@ -20,8 +20,11 @@ export async function chooseImages(
   const capture = await asksForCamera(sources, '拍照')
   if (capture === undefined) return []
   const files = await chooseFiles({ accept: 'image/*', count: capture ? 1 : count, capture })
-  if (!compressed) return files
-  // One after the other: each needs its whole picture in memory.
+  return compressed ? compressImages(files) : files
+}
+
+/** One after the other: each needs its whole picture in memory. */
+export async function compressImages(files: LocalFile[]): Promise<LocalFile[]> {
   const smaller: LocalFile[] = []
   for (const { path } of files) smaller.push(await compressImage(path))
   return smaller
