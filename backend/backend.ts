@@ -1,6 +1,6 @@
 import { account } from './account'
 import { activities } from './activities'
-import { Reply, type Call, type Handler, type Handlers, type Json } from './answers'
+import { fail, Reply, type Call, type Handler, type Handlers, type Json } from './answers'
 import { cash } from './cash'
 import { createChain, type PersonKey } from './data/chain'
 import { dayEnd } from './day-end'
@@ -107,6 +107,7 @@ export function createBackend(report: (problem: string) => void = console.error)
   const closed = handlersOf(withSession)
   const replaced: Handlers = {}
   const calls: { key: string; body: Json }[] = []
+  let answers: keyof typeof spoiled = 'whole'
 
   function answer(key: string, call: Call): unknown {
     const session = chain.sessions.find(call.token)
@@ -128,13 +129,15 @@ export function createBackend(report: (problem: string) => void = console.error)
       const key = `${request.method} ${call.path}`
       calls.push({ key, body: call.body })
       try {
-        return asAnswer(await answer(key, call))
+        return asAnswer(spoiled[answers](await answer(key, call)))
       } catch (error) {
-        if (!(error instanceof Error)) return asAnswer(error)
+        if (!(error instanceof Error)) return asAnswer(spoiled[answers](error))
         report(`${key}: ${error.message}`)
         return asAnswer(new Reply(500, { code: '500', msg: '服务异常', data: null }))
       }
     },
+    /** From now on all answers are whole again, lack everything but ids, or are refusals. */
+    spoil: (how: typeof answers) => void (answers = how),
     /** Answers one endpoint differently from now on; without a handler as usual again. */
     replace(key: string, handler?: Handler) {
       if (handler) replaced[key] = handler
@@ -188,4 +191,26 @@ function asAnswer(answer: unknown): BackendAnswer {
     headers: { 'content-type': bare ? 'text/plain;charset=utf-8' : 'application/json', ...headers },
     body: bare ? body : JSON.stringify(body),
   }
+}
+
+/** What a back end makes of its answers on a bad day. */
+const spoiled = {
+  whole: (answer: unknown) => answer,
+  bare: (answer: unknown) => withoutFields(answer, true),
+  refused: () => fail('E_1', '系统繁忙'),
+}
+
+const lists = ['rows', 'list', 'data', 'records']
+
+/** Only ids are left of an answer's records, and null for the rest, as back ends send it. */
+function withoutFields(value: unknown, isAnswer = false): unknown {
+  if (value instanceof Reply || typeof value !== 'object' || !value) return value
+  if (Array.isArray(value)) return value.map((item) => withoutFields(item))
+  return Object.fromEntries(
+    Object.entries(value).map(([key, item]) => {
+      const stays =
+        isAnswer || /id$/i.test(key) || (lists.includes(key) && typeof item === 'object')
+      return [key, stays ? withoutFields(item) : null]
+    }),
+  )
 }

@@ -23,7 +23,8 @@ export function mountBackend(
       response.writeHead(answer.status, answer.headers)
       response.end(answer.body)
     } catch (error) {
-      next(error)
+      // Nobody waits any more for what a page has given up.
+      if (!request.destroyed || request.complete) next(error)
     }
   })
 }

@@ -9,20 +9,20 @@ export function seals({ deliveries, seals }: Chain): Handlers {
   const { trips, reports } = seals
 
   /** A call that names no trip ends here, with a refusal. */
-  function tripWith(ordIds = '') {
-    const found = trips.find(({ plans }) =>
-      plans.some(({ ordId }) => ordIds.split(',').includes(ordId)),
-    )
+  function tripWhere(matches: (trip: (typeof trips)[number]) => boolean) {
+    const found = trips.find(matches)
     if (!found) throw fail('B_B26_004001', '配送计划不存在')
     return found
   }
+  const tripWith = (ordIds = '') =>
+    tripWhere(({ plans }) => plans.some(({ ordId }) => ordIds.split(',').includes(ordId)))
   const tripOf = ({ truckId, deliveryDate, trip }: Json) =>
-    trips.find(
+    tripWhere(
       ({ plans: [plan] }) =>
         plan!.truckId === truckId &&
         dayOf(plan!) === dayOf({ deliveryDate }) &&
         plan!.trip === String(trip),
-    )!
+    )
 
   const listTrips = (body: Json, wanted: (trip: Trip) => boolean) => {
     const found = trips.filter(

@@ -1,17 +1,6 @@
 import { gzipSync } from 'node:zlib'
 import type { Response } from '@playwright/test'
-import { pageRecords } from '../src/config/page-table'
 import { expect, test } from './harness'
-
-const parts = 8
-
-for (let part = 0; part < parts; part++)
-  test(`pages open by their address without an error, part ${part + 1}`, async ({ app }) => {
-    for (const { route } of pageRecords.filter((_, index) => index % parts === part)) {
-      await app.open(route)
-      await app.shows(route)
-    }
-  })
 
 test('the workbench shows its menus after at most 150 kB of code', async ({ app }) => {
   const { page } = app

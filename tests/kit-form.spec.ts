@@ -86,25 +86,27 @@ test('a select changes on 确定 only, and the linked one takes its first option
   const selects = app.page.getByRole('combobox')
   const tell = (texts: string[]) => expect(selects).toHaveText(texts)
   const first = '检测用油-回罐'
-  await tell([first, `${first}/回罐`, first, first])
+  await tell([first, `${first}/回罐`, first, first, first])
 
-  await selects.nth(2).tap()
+  await selects.nth(3).tap()
   await app.page.getByRole('option', { name: '自用油-内部车辆' }).tap()
   await app.page.getByRole('button', { name: '取消' }).tap()
-  await tell([first, `${first}/回罐`, first, first])
+  await tell([first, `${first}/回罐`, first, first, first])
 
-  await selects.nth(2).tap()
+  await selects.nth(3).tap()
   await expect(app.page.getByRole('option', { selected: true })).toHaveText(first)
   await app.page.getByRole('option', { name: '自用油-内部车辆' }).tap()
   await app.page.getByRole('button', { name: '确定' }).tap()
-  await tell(['自用油-内部车辆', `${first}/回罐`, '自用油-内部车辆', '回罐'])
+  await tell(['自用油-内部车辆', `${first}/回罐`, first, '自用油-内部车辆', '回罐'])
+  await app.page.getByRole('button', { name: '更换选项' }).tap()
+  await expect(selects.nth(2)).toHaveText(first)
 })
 
 test('dates are picked by turning wheels, within bounds', async ({ app }) => {
   await app.page.clock.install({ time: new Date(2024, 2, 30, 10) })
   await app.open(page('pickerDate'), { user: null })
   const { page: phone } = app
-  const field = (label: string) =>
+  const field = (label: string | RegExp) =>
     phone.locator('.cl-card').filter({ hasText: label }).locator('.cl-picker-date__field')
   const option = (name: string) => phone.getByRole('option', { name, exact: true })
   const confirm = phone.getByRole('button', { name: '确定' })
@@ -126,14 +128,14 @@ test('dates are picked by turning wheels, within bounds', async ({ app }) => {
   await confirm.tap()
   await expect(field('开始年份')).toHaveText('2023年02月28日')
 
-  await field('日期范围').tap()
+  await field(/日期范围(?!，)/).tap()
   await option('31日').tap()
   await confirm.tap()
   await expect(phone.getByText('结束时间不得小于开始时间')).toBeVisible()
   await phone.getByRole('button', { name: '2024/03/30' }).tap()
   await option('31日').tap()
   await confirm.tap()
-  await expect(field('日期范围')).toHaveText('2024年03月31日-2024年03月31日')
+  await expect(field(/日期范围(?!，)/)).toHaveText('2024年03月31日-2024年03月31日')
 
   await field('显示时分秒').tap()
   await option('02时').tap()

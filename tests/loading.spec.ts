@@ -31,6 +31,8 @@ test('all pages of a list belong to the search that was confirmed last', async (
   await toEnd()
   await page.getByRole('button', { name: '加载失败' }).waitFor()
   await expect(page.getByText('A-1-1', { exact: true })).toBeAttached()
+  // Reaching the end tries again, too.
+  await expect(page.getByText('系统繁忙')).toBeHidden()
   app.answer({ [reviews]: endless })
   await page.getByRole('button', { name: '加载失败' }).click()
   await expect(page.getByText('A-3-1', { exact: true })).toBeVisible()
@@ -38,9 +40,7 @@ test('all pages of a list belong to the search that was confirmed last', async (
   await search.fill('B')
   await list.evaluate((view) => view.scrollTo(0, 0))
   await swipe(page, [180, 300], [180, 480])
-  await expect
-    .poll(() => app.sent(reviews).at(-1))
-    .toMatchObject({ current: 1, data: { contents: 'A' } })
+  await expect.poll(() => app.sent(reviews).at(-1)).toMatchObject({ data: { contents: 'A' } })
 })
 
 test('a record that could not be loaded is asked for again, and nothing is sent before', async ({

@@ -23,7 +23,7 @@ test('work orders are entered, listed ten at a time and changed', async ({ app }
   await shown.getByText('加气').tap()
   for (let saved = 1; saved <= 12; saved++) {
     await save.tap()
-    await expect(shown.getByText('提交成功')).toBeVisible()
+    await expect(page.getByText('提交成功')).toBeVisible()
     await page.clock.runFor(3000)
   }
 
@@ -41,11 +41,12 @@ test('work orders are entered, listed ten at a time and changed', async ({ app }
   await expect(field('编号')).toHaveValue('A-1')
   await field('名称').fill('更换油管')
   await save.tap()
-  await expect(shown.getByText('提交成功')).toBeVisible()
+  await expect(page.getByText('提交成功')).toBeVisible()
 
+  // All rows that were there are fresh, not only the first ten.
   await page.getByRole('button', { name: '返回' }).last().tap()
-  await expect(orders).toHaveCount(10)
   await expect(orders.first()).toContainText('更换油管')
+  await expect(orders).toHaveCount(12)
   await expect(orders.nth(1)).toContainText("更换'油枪'")
 })
 

@@ -43,11 +43,13 @@ export interface Pager<Row> {
   /** How many pages are there; 0 until the first answer. */
   readonly page: number
   readonly total: number
-  /** Grows with each first page. */
+  /** Grows with each new query that was answered: its rows are read from the first one on. */
+  readonly queries: number
+  /** Grows whenever the rows are all fresh. */
   readonly round: number
   /** Starts with a new query. */
   reload: () => Promise<void>
-  /** Loads the same query again; its rows stay until the fresh ones are there. */
+  /** Loads all the query's pages again; their rows stay until the fresh ones are there. */
   refresh: () => Promise<void>
   more: () => Promise<void>
 }
@@ -73,6 +75,7 @@ export function usePager<Row>({
     rows: shallowRef<Row[]>([]),
     page: 0,
     total: 0,
+    queries: 0,
     round: 0,
     opening: false,
     loading: false,
@@ -86,7 +89,7 @@ export function usePager<Row>({
     more,
   })
 
-  async function loadPage(page: number) {
+  async function loadPages(from: number, to = from) {
     const turn = ++newest
     const asked = query
     Object.assign(list, { loading: true, failed: false })
@@ -94,8 +97,10 @@ export function usePager<Row>({
     if (!asked.answered) placeholders = setTimeout(showPlaceholders, moment)
     try {
       asked.pages ??= await load()
-      const answer = await asked.pages(page, size)
-      if (turn === newest) take(page, answer)
+      const pages = Array.from({ length: to - from + 1 }, (_, index) => from + index)
+      const loadPage = asked.pages
+      const answers = await Promise.all(pages.map((page) => loadPage(page, size)))
+      if (turn === newest) take(from, to, answers)
     } catch (error) {
       if (turn !== newest) return
       if (!asked.answered) clear()
@@ -106,13 +111,16 @@ export function usePager<Row>({
     }
   }
 
-  function take(page: number, { rows, total, last }: PageOfRows<Row>) {
+  function take(from: number, to: number, answers: PageOfRows<Row>[]) {
+    const fresh = answers.flatMap(({ rows }) => rows)
+    const { rows, total, last } = answers.at(-1)!
+    if (!query.answered) list.queries++
     query.answered = true
-    list.rows.value = page === 1 ? rows : [...list.rows.value, ...rows]
-    list.page = page
-    if (page === 1) list.round++
+    list.rows.value = from === 1 ? fresh : [...list.rows.value, ...fresh]
+    list.page = to
+    if (from === 1) list.round++
     list.total = Number(total ?? list.rows.value.length)
-    list.finished = !rows.length || (last ?? (total ? size * page >= list.total : false))
+    list.finished = !rows.length || (last ?? (total ? size * to >= list.total : false))
   }
 
   function settle() {
@@ -131,9 +139,10 @@ export function usePager<Row>({
   }
 
   function refresh() {
+    const pages = list.page
     // Should it fail, the old rows get no later page after them.
     list.page = 0
-    return loadPage(1)
+    return loadPages(1, query.answered ? Math.max(pages, 1) : 1)
   }
 
   function reload() {
@@ -142,7 +151,7 @@ export function usePager<Row>({
   }
 
   async function more() {
-    if (!list.loading && (list.failed || !list.finished)) await loadPage(list.page + 1)
+    if (!list.loading && (list.failed || !list.finished)) await loadPages(list.page + 1)
   }
 
   onLoad(() => void reload())

@@ -14,6 +14,7 @@ export function useLocalList<Row>(all: () => readonly Row[]): Pager<Row> {
     opening: false,
     loading: false,
     failed: false,
+    queries: 0,
     round: 0,
     get page() {
       return page.value
@@ -35,7 +36,7 @@ export function useLocalList<Row>(all: () => readonly Row[]): Pager<Row> {
   /** Back to the first rows. */
   async function refresh() {
     page.value = 1
-    list.round++
+    list.queries++
   }
   return list
 }

@@ -8,7 +8,7 @@ export interface TaskDetail {
   /** One for each section, "section_…": what its photos are called, up to the ending. */
   photoNameList: string[]
   /** How each section should look. */
-  shelfImagePathList: string[]
+  shelfImagePathList?: string[]
   /** Addresses of the photos of each section, joined by "@". */
   shelfPhotoPathList?: string[]
   /** Where those photos are stored. */

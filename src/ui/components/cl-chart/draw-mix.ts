@@ -106,7 +106,7 @@ const drawnAs: Record<
     maxBarThickness: 18 * unit,
     borderRadius: { topLeft: 5 * unit, topRight: 5 * unit },
     backgroundColor: ({ chart, dataset, raw }) => {
-      const top = chart.scales[dataset.yAxisID!]?.getPixelForValue(Number(raw))
+      const top = chart.scales[dataset.yAxisID!]?.getPixelForValue(Number(raw) || 0)
       return fade(chart, gradientColor, colour, top)
     },
   }),

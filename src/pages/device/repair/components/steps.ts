@@ -1,3 +1,4 @@
+import { words } from '@/config/utils/format'
 import dayjs from 'dayjs'
 import type { Endpoint } from '@/config/service'
 import { checkPerm } from '@/context'
@@ -94,7 +95,7 @@ const columns: ColumnsOf<RepairOrder> = [
 const card =
   (colours: Partial<Record<string, string>> = {}): Step['card'] =>
   ({ projectName = '', status = '', statusName }) => ({
-    title: `项目名称：${projectName}`,
+    title: words`项目名称：${projectName}`,
     status: statusName,
     statusColor: colours[status],
     columns,

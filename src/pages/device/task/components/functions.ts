@@ -1,3 +1,4 @@
+import { words } from '@/config/utils/format'
 import dayjs from 'dayjs'
 import type { Endpoint } from '@/config/service'
 import { service } from '@/service'
@@ -252,7 +253,7 @@ export function ticketList(
         }),
       ),
     card: ({ taskName = '', state }) => ({
-      title: `作业名称：${taskName}`,
+      title: words`作业名称：${taskName}`,
       status: labelOf(ticketStateOptions, state),
       statusColor: states[Number(state)],
       columns,

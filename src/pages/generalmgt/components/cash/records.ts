@@ -1,4 +1,4 @@
-import { formatAmount, formatDate, formatMinute } from '@/config/utils/format'
+import { formatAmount, formatDate, formatMinute, words } from '@/config/utils/format'
 import type { CurrentPage, Rows } from '@/config/service'
 import { service } from '@/service'
 import type { BankDeposit } from '@/service/generalmgtapi/bankDeposites'
@@ -47,7 +47,7 @@ type Card = Omit<RowCard, 'status' | 'statusColor'>
 
 function packetCard(row: CashPackage): Card {
   return {
-    title: `营业日：${row.businessDay}`,
+    title: words`营业日：${row.businessDay}`,
     tag: row.packageTypeName === '补缴' ? '补缴' : undefined,
     lines: [
       { label: '封包号：', value: row.packageNo },

@@ -12,14 +12,15 @@ export function tagOf({ messageTag, messageTagColour, messageType }: StationMess
 }
 
 /** As short as the message's age allows. */
-export function shortTime(time: string): string {
+export function shortTime(time?: string): string {
+  if (!time) return ''
   const date = dayjs(time)
   if (date.isSame(dayjs(), 'day')) return date.format('HH:mm')
   return date.format(date.isSame(dayjs(), 'year') ? 'MM-DD HH:mm' : 'YYYY-MM-DD HH:mm')
 }
 
 /** The text of the first paragraph. The document that reads it neither runs nor loads anything. */
-export function previewOf(html: string): string {
+export function previewOf(html = ''): string {
   const { body } = new DOMParser().parseFromString(html, 'text/html')
   return body.firstChild?.textContent ?? ''
 }
