@@ -43,7 +43,10 @@ async function main() {
 
   const format = process.env.CI ? 'npx prettier --check .' : 'npm run --silent format'
   const formatted = await step('format', format)
-  const building = step('build', `npm run --silent build -- --outDir ${app}`)
+  // The tests play a phone's answers.
+  const building = step('build', `npm run --silent build -- --outDir ${app}`, {
+    VITE_SIMULATED_PHONE: 'true',
+  })
   const afterBuild = async (...rest) => (await building) && step(...rest)
   const [built, linted, typed, unit, browser] = await Promise.all([
     building,
