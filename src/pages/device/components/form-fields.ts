@@ -28,6 +28,9 @@ export interface FormField<Field extends string = string> {
     | 'depart'
     | 'asset'
   options?: Options
+  /** The first and the last day to choose; by itself from five years back to three ahead. */
+  startDate?: Date
+  endDate?: Date
   inputType?: 'number' | 'cusnumber'
   /** The field of a list's elements. */
   inputValue?: string

@@ -150,6 +150,7 @@ const folders: Record<string, Record<string, Row>> = {
   },
   '/pages/': {
     MenuHelpManual: ['帮助手册', 'home/operatingManual/index', 'menu-help-manual.png'],
+    MenuDemo: ['组件示例', 'demo/index', 'menu-oil-daily.png'],
     MenuHandPos: ['设备准入', 'handPos/index', 'menu-hand-pos.png'],
     MenuStationPosition: [
       '网点定位',

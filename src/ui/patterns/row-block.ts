@@ -1,0 +1,20 @@
+import { defineComponent, Fragment, h, type PropType, type VNode } from 'vue'
+
+/** The list's slot, which knows the type of its rows. */
+type DrawRow = (place: never) => VNode[]
+
+/** Some rows of a list. They are drawn anew when they change, not when others come after them. */
+export default defineComponent({
+  props: {
+    rows: { type: Array as PropType<readonly unknown[]>, required: true },
+    /** The place of the first one in the whole list. */
+    from: { type: Number, required: true },
+    draw: { type: Function as PropType<DrawRow>, required: true },
+  },
+  setup: (props) => () =>
+    props.rows.map((row, place) => {
+      const index = props.from + place
+      const key = (row as { id?: PropertyKey }).id ?? index
+      return h(Fragment, { key }, props.draw({ row, index } as never))
+    }),
+})
