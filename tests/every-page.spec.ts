@@ -85,17 +85,6 @@ const faulty = /.{0,20}(\bnull|undefined|NaN|Invalid Date|\[object).{0,10}/
 const besides =
   /dict|Dict|getStationMessageType|Location\.html|oss\.json|MenuList|codeTree|queryCodeData|AppUpdate/
 
-/** The next page's messages would wait behind them. */
-async function confirmMessages() {
-  for (let times = 0; times < 5; times++) {
-    const buttons = [...document.querySelectorAll<HTMLElement>('[role=dialog] button')]
-    const confirm = buttons.find(({ textContent }) => textContent === '确定')
-    if (!confirm) return
-    confirm.click()
-    await new Promise((resolve) => setTimeout(resolve, 50))
-  }
-}
-
 const routes = pageRecords.map(({ route }) => route).filter((route) => !openToAll(route))
 const share = 16
 
@@ -132,9 +121,11 @@ for (let first = 0; first < routes.length; first += share)
         const word = faulty.exec(text)
         if (word) say(word[0])
         const own = app.backend.calls.slice(asked).filter(({ key }) => !besides.test(key))
-        if (answers === 'refused' && own.length && !/系统繁忙|失败|重试/.test(text)) say('silent')
+        // While a message waits for its answer, others stay unsaid.
+        const said =
+          /系统繁忙|失败|重试/.test(text) || (await page.getByRole('dialog').first().isVisible())
+        if (answers === 'refused' && own.length && !said) say('silent')
         for (const problem of app.problems.splice(0)) say(problem.split('\n')[0]!)
-        await page.evaluate(confirmMessages)
       }
     }
     expect(found).toEqual([])
