@@ -224,7 +224,7 @@ test('counted goods outside the range are kept after a question, and the count i
 test('what is missing is explained, approved, posted and reported', async ({ app, page }) => {
   await app.open(`${pages}/stoChkStkQuery/index`)
   await page.getByRole('tab', { name: '已汇总' }).click()
-  const bill = cards(page).filter({ hasText: '未提交' })
+  const bill = cards(page).filter({ hasText: /已汇总.*未提交/s })
   await bill.click()
   await press(page, '下一步')
   await page.getByText('商品明细').waitFor()
