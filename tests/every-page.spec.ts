@@ -85,7 +85,7 @@ const faulty = /.{0,20}(\bnull|undefined|NaN|Invalid Date|\[object).{0,10}/
 const besides =
   /dict|Dict|getStationMessageType|Location\.html|oss\.json|MenuList|codeTree|queryCodeData|AppUpdate/
 
-const routes = pageRecords.map(({ route }) => route).filter((route) => !openToAll(route))
+const routes = pageRecords.map(({ route }) => route)
 const share = 16
 
 for (let first = 0; first < routes.length; first += share)
@@ -103,6 +103,8 @@ for (let first = 0; first < routes.length; first += share)
     for (const answers of ['whole', 'bare', 'refused'] as const) {
       app.backend.spoil(answers)
       for (const route of routes.slice(first, first + share)) {
+        // The showcase and the ways to sign in need no back end to open.
+        if (answers !== 'whole' && openToAll(route)) continue
         const asked = app.backend.calls.length
         const query = Object.entries(openings[route.replace('pages/', '')] ?? {})
           .map(([name, value]) => {
