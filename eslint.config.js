@@ -12,8 +12,11 @@ const floors = [
   'context',
   'store',
   'service',
+  'request',
+  'app',
   'config',
   'platform',
+  'utils',
 ]
 
 const refuse = (folder, group, message) => ({

@@ -1,7 +1,7 @@
 import { createPinia } from 'pinia'
 import { appConfig } from '@/config/app-config'
 import { entryPage, globalStyle, openToAll, pageRecords, tabs } from '@/config/page-table'
-import { isSignedIn } from '@/config/session'
+import { isSignedIn } from './app/session'
 import { startPages } from '@/platform/pages'
 import { keepOnPhone, offerRelease } from '@/platform/release'
 import { createPhoneApp } from '@/platform/renderer'

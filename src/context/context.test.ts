@@ -11,7 +11,7 @@ type Page = Record<string, unknown>
 const pages = vi.hoisted(() => ({ open: [] as Record<string, unknown>[] }))
 
 vi.mock('@/platform/storage', () => ({ storage: { get() {}, set() {}, remove() {} } }))
-vi.mock('@/config/router', () => ({ router: {} }))
+vi.mock('@/app/router', () => ({ router: {} }))
 vi.mock('@/platform/pages', () => {
   const currentPage = () => pages.open.at(-1)
   return {

@@ -1,4 +1,4 @@
-import { router, type NavRequest } from '@/config/router'
+import { router, type NavRequest } from '@/app/router'
 import { NothingToShow, onReturn, usePage } from '@/platform/pages'
 import { useRefresh } from './refresh'
 

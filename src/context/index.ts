@@ -1,4 +1,4 @@
-import { router } from '@/config/router'
+import { router } from '@/app/router'
 import { storage } from '@/platform/storage'
 import { service } from '@/service'
 import { checkPerm } from './check-perm'

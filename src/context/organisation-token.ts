@@ -1,4 +1,4 @@
-import { appPermission } from '@/config/utils/permission'
+import { appPermission } from '@/platform/app-permission'
 import { systemInfo } from '@/platform/device'
 import { service } from '@/service'
 import { useStore } from '@/store'

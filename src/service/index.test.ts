@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { appConfig } from '@/config/app-config'
-import { httpRequest } from '@/config/request'
+import { httpRequest } from '@/request/request'
 import { service } from '.'
 
-vi.mock('@/config/request', () => ({ httpRequest: vi.fn() }))
+vi.mock('@/request/request', () => ({ httpRequest: vi.fn() }))
 vi.mock('@/config/settings', () => ({
   settings: { host: 'https://back.end', clientCredential: 'c2VjcmV0' },
 }))

@@ -1,5 +1,5 @@
-import { registerServices } from '@/config/bootstrap/register-services'
-import type { ServiceClass } from '@/config/service'
+import { registerServices } from '@/request/register-services'
+import type { ServiceClass } from '@/request'
 
 type Modules =
   | typeof import('./bizanalysisapi/oilHome')

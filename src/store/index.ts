@@ -7,7 +7,7 @@ import { usePositionStore } from './position'
 import { useStationStore } from './station'
 import { useUserStore } from './user'
 
-export type { UserInfo } from '@/config/session'
+export type { UserInfo } from '@/app/session'
 export type { DictEntry } from './dict'
 export { useHomeDoubleClick } from './flags'
 export type { CommonMenuEntry, MenuEntry } from '@/service/sysmgtapi/user'

@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { computed } from 'vue'
-import { sessionOwner } from '@/config/session'
+import { sessionOwner } from '@/app/session'
 import { storage } from '@/platform/storage'
 import { service } from '@/service'
 import type { CommonMenuEntry, MenuEntry } from '@/service/sysmgtapi/user'

@@ -1,5 +1,5 @@
 import { defineStore } from 'pinia'
-import { setPushBadge } from '@/config/hook/push'
+import { setPushBadge } from '@/app/push'
 import { service } from '@/service'
 import { messageStatus, receiveChannel } from '@/service/sysmgtapi/message'
 import { storedRef } from './stored-ref'

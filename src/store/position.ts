@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { computed } from 'vue'
-import { session } from '@/config/session'
+import { session } from '@/app/session'
 import { service } from '@/service'
 import { sessionRef } from './session-ref'
 

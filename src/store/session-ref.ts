@@ -1,5 +1,5 @@
 import { computed, shallowRef } from 'vue'
-import { sessionOwner } from '@/config/session'
+import { sessionOwner } from '@/app/session'
 
 export interface Owned<T> {
   owner: string

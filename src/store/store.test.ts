@@ -1,7 +1,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { computed } from 'vue'
-import { keepToken, keepUser, session, unsentKey, type UserInfo } from '@/config/session'
+import { keepToken, keepUser, session, unsentKey, type UserInfo } from '@/app/session'
 import { DRIVER, useCommonStore, useStore } from '.'
 
 const app = vi.hoisted(() => ({
@@ -23,8 +23,8 @@ vi.mock('@/platform/storage', () => ({
   },
 }))
 vi.mock('@/platform/dialogs', () => ({ showToast: app.showToast }))
-vi.mock('@/config/hook/push', () => ({ setPushBadge: app.setPushBadge }))
-vi.mock('@/config/router', () => ({ router: { push: app.push } }))
+vi.mock('@/app/push', () => ({ setPushBadge: app.setPushBadge }))
+vi.mock('@/app/router', () => ({ router: { push: app.push } }))
 vi.mock('@/platform/http', () => ({
   async send({ url }: { url: string }) {
     const method = url.split('?')[0]!.split('/').at(-1)!

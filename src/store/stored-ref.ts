@@ -1,5 +1,5 @@
 import { customRef, type Ref } from 'vue'
-import { session } from '@/config/session'
+import { session } from '@/app/session'
 import { storage } from '@/platform/storage'
 
 /** A reactive value that lives in the phone's storage alone, and ends with the session. */

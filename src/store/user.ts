@@ -1,13 +1,6 @@
 import { defineStore } from 'pinia'
 import { toRefs } from 'vue'
-import {
-  keepToken,
-  keepUser,
-  session,
-  signOut,
-  startSession,
-  type UserInfo,
-} from '@/config/session'
+import { keepToken, keepUser, session, signOut, startSession, type UserInfo } from '@/app/session'
 import { showToast } from '@/platform/dialogs'
 import { service } from '@/service'
 

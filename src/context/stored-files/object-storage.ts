@@ -1,6 +1,6 @@
 import { appConfig } from '@/config/app-config'
 import { settings } from '@/config/settings'
-import { createUuid } from '@/config/utils/random'
+import { createUuid } from '@/utils/random'
 import { openDocument, toDataUrl } from '@/platform/files'
 import { downloadFile, putFile } from '@/platform/http'
 import { service } from '@/service'

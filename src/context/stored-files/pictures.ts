@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { appPermission } from '@/config/utils/permission'
+import { appPermission } from '@/platform/app-permission'
 import { previewImages, type MediaSource } from '@/platform/camera'
 import { fileAddress } from '@/platform/files'
 import { usePageView } from '../page-view'

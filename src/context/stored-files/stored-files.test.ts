@@ -3,7 +3,7 @@ import { mayUse } from './pictures'
 import { buildBucketName, joinReferences, parseReference, splitReferences } from './references'
 
 const permissions = vi.hoisted(() => ({ album: 1, camera: 1 }) as Record<string, number | null>)
-vi.mock('@/config/utils/permission', () => ({
+vi.mock('@/platform/app-permission', () => ({
   appPermission: { requestAuthorize: async (kind: string) => permissions[kind] },
 }))
 vi.mock('@/platform/camera', () => ({}))

@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator } from '@/config/service'
+import { BaseService, serviceDecorator } from '@/request'
 
 export type Figure = number | string
 

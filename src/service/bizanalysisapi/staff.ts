@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator } from '@/config/service'
+import { BaseService, serviceDecorator } from '@/request'
 
 /** An employee's place among those who bring in customers. */
 export interface StaffInviteCount {

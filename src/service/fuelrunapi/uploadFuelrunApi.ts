@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator } from '@/config/service'
+import { BaseService, serviceDecorator } from '@/request'
 
 /** Files sent from another device by scanning a code. */
 export default serviceDecorator(

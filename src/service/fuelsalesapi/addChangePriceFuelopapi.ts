@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator } from '@/config/service'
+import { BaseService, serviceDecorator } from '@/request'
 import type { PricedGoods } from './addChangePrice'
 
 /** Fuel products that a price change may name. */

@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator } from '@/config/service'
+import { BaseService, serviceDecorator } from '@/request'
 
 /** One decision of an approval; 1 is still to come, 2 agrees. */
 export interface ApprovalStep {

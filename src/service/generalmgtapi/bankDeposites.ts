@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator, type CurrentPage, type Rows } from '@/config/service'
+import { BaseService, serviceDecorator, type CurrentPage, type Rows } from '@/request'
 import type { CashApproval } from './packagent'
 
 /** One to five approved packets, paid into the station's bank account together. */

@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator, type CurrentPage, type Rows } from '@/config/service'
+import { BaseService, serviceDecorator, type CurrentPage, type Rows } from '@/request'
 
 /** Cash that a station hands to the bank, sealed in one packet. */
 export interface CashPackage {

@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator, type CurrentPage, type Rows } from '@/config/service'
+import { BaseService, serviceDecorator, type CurrentPage, type Rows } from '@/request'
 
 export type Code = number | string
 /** Absent where the back end doesn't know it. */

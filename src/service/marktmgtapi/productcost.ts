@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator } from '@/config/service'
+import { BaseService, serviceDecorator } from '@/request'
 import type { Code, Price } from './activityapi'
 
 /** Purchase prices of goods. */

@@ -1,5 +1,5 @@
-import type { ApiResponse } from '@/config/request'
-import { BaseService, serviceDecorator, type CurrentPage, type Rows } from '@/config/service'
+import type { ApiResponse } from '@/request/request'
+import { BaseService, serviceDecorator, type CurrentPage, type Rows } from '@/request'
 
 export type Figure = number | string
 

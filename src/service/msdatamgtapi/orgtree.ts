@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator } from '@/config/service'
+import { BaseService, serviceDecorator } from '@/request'
 
 export default serviceDecorator(
   { namespace: 'orgtree', prefix: 'msdatamgtapi', url: 'bc-masterdata/org' },

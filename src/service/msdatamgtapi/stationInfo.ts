@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator } from '@/config/service'
+import { BaseService, serviceDecorator } from '@/request'
 
 /** What the station's own record says; it is saved whole. */
 export type StationBaseInfo = Record<string, unknown>

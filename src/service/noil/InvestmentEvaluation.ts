@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator } from '@/config/service'
+import { BaseService, serviceDecorator } from '@/request'
 
 /** What one evaluator has to say about the suppliers that answered an invitation. */
 export interface EvaluationSheet {

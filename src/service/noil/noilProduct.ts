@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator, type Rows, type StoreOutcome } from '@/config/service'
+import { BaseService, serviceDecorator, type Rows, type StoreOutcome } from '@/request'
 
 /** New goods that somebody wants the stores to sell. */
 export interface Proposal extends ProposedGoods {

@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator } from '@/config/service'
+import { BaseService, serviceDecorator } from '@/request'
 
 export default serviceDecorator(
   { namespace: 'supopsrv', prefix: 'dryopapi', url: 'supopsrv' },

@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator, type CurrentPage, type Rows } from '@/config/service'
+import { BaseService, serviceDecorator, type CurrentPage, type Rows } from '@/request'
 import type { NameListEntry } from './namelistView'
 
 /** A change of the name lists that waits for a second pair of eyes. */

@@ -1,5 +1,5 @@
-import type { ApiResponse } from '@/config/request'
-import { BaseService, serviceDecorator } from '@/config/service'
+import type { ApiResponse } from '@/request/request'
+import { BaseService, serviceDecorator } from '@/request'
 
 export interface StationTank {
   tankId: number | string

@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator, type CurrentPage, type Rows } from '@/config/service'
+import { BaseService, serviceDecorator, type CurrentPage, type Rows } from '@/request'
 
 /** Oils of one kind, as a picker offers them. */
 interface OilGroup {

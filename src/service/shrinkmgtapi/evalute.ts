@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator } from '@/config/service'
+import { BaseService, serviceDecorator } from '@/request'
 
 /** Stars from 0 to 5, the remark, and what says which delivery is meant. */
 export type Evaluation = Record<string, number | string | undefined>

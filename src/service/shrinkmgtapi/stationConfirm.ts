@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator } from '@/config/service'
+import { BaseService, serviceDecorator } from '@/request'
 
 /** What the station must know about fuel that comes from outside. */
 export interface ArrivalTip {

@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator, type Rows } from '@/config/service'
+import { BaseService, serviceDecorator, type Rows } from '@/request'
 import type { AppearanceReport, ReportQuery, SealAbnormalityRecord } from './depotSeal'
 
 type Figure = number | string

@@ -1,4 +1,4 @@
-import { serviceDecorator, TokenService } from '@/config/service'
+import { serviceDecorator, TokenService } from '@/request'
 
 /** Password check and the two second steps of a sign-in: face and SMS code. */
 export default serviceDecorator(

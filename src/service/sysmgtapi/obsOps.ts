@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator } from '@/config/service'
+import { BaseService, serviceDecorator } from '@/request'
 
 /** Object storage: signed addresses that answer as bare text, without the host. */
 export default serviceDecorator(

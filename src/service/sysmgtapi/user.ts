@@ -1,5 +1,5 @@
-import { BaseService, serviceDecorator } from '@/config/service'
-import type { UserInfo } from '@/config/session'
+import { BaseService, serviceDecorator } from '@/request'
+import type { UserInfo } from '@/app/session'
 
 export interface MenuEntry {
   id: number

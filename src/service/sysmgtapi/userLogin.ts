@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator } from '@/config/service'
+import { BaseService, serviceDecorator } from '@/request'
 
 /** Where the user is signed in. */
 export interface LoginDevice {

@@ -1,4 +1,4 @@
-import { mayUseAll } from '@/config/utils/permission'
+import { mayUseAll } from '@/platform/app-permission'
 import { showToast } from '@/platform/dialogs'
 import { usePageTimer } from '@/platform/pages'
 import { scanCode } from '@/platform/scanner'

@@ -1,5 +1,5 @@
 import { onScopeDispose, shallowReactive, shallowRef, toRefs } from 'vue'
-import type { ApiResponse } from '@/config/request'
+import type { ApiResponse } from '@/request/request'
 import { usePageView } from '@/context'
 import { usePageNeeds, type PageNeed } from '@/context/page-needs'
 import { onLoad } from '@/platform/pages'

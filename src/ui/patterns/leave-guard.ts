@@ -1,5 +1,5 @@
 import { nextTick, watch } from 'vue'
-import { router } from '@/config/router'
+import { router } from '@/app/router'
 import { onBackPress, onSaved, usePage } from '@/platform/pages'
 import { useAsk } from './ask'
 

@@ -7,7 +7,7 @@ import type {
   Order,
   QueryCondition,
   Rows,
-} from '@/config/service'
+} from '@/request'
 import { usePageView } from '@/context'
 import { onLoad, onReturn } from '@/platform/pages'
 import { onReturned } from './returned'

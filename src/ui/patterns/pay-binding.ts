@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import { getAliAuth } from '@/config/utils/ali-auth'
+import { getAliAuth } from '@/platform/ali-auth'
 import { usePageView } from '@/context'
 import { service } from '@/service'
 import type { PayBinding } from '@/service/generalmgtapi/eCode'

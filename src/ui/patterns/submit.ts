@@ -1,6 +1,6 @@
 import { readonly, ref } from 'vue'
-import type { RequestError } from '@/config/request'
-import { router } from '@/config/router'
+import type { RequestError } from '@/request/request'
+import { router } from '@/app/router'
 import { announce, announceFailure, usePageView, useRefresh, type ToastOptions } from '@/context'
 import {
   currentPage,

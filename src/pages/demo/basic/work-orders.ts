@@ -1,5 +1,5 @@
 import { appConfig } from '@/config/app-config'
-import { SqliteTable } from '@/config/utils/sqlite-table'
+import { SqliteTable } from '@/platform/sqlite-table'
 
 export interface WorkOrder {
   id?: number

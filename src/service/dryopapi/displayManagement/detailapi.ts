@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator } from '@/config/service'
+import { BaseService, serviceDecorator } from '@/request'
 
 /** What a store has to do for a display task, and what it has sent. */
 export interface TaskDetail {

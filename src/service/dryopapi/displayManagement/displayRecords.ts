@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator } from '@/config/service'
+import { BaseService, serviceDecorator } from '@/request'
 import type { TaskDetail } from './detailapi'
 
 /** What a store sent for a task, and why it was turned down if so. */

@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator } from '@/config/service'
+import { BaseService, serviceDecorator } from '@/request'
 
 /** A store arranges goods as a display pattern shows, and proves it with photos. */
 export interface DisplayTask {

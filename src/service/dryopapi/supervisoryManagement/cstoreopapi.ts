@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator, type StoreOutcome } from '@/config/service'
+import { BaseService, serviceDecorator, type StoreOutcome } from '@/request'
 import type { OrderLine } from './warnings.types'
 
 /** A store's cart and order limits, as the order assistance reads them. */

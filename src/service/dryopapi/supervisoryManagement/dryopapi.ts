@@ -4,7 +4,7 @@ import {
   type NumberedPage,
   type NumberedRows,
   type SupervisionOutcome,
-} from '@/config/service'
+} from '@/request'
 import type {
   AcceptanceRow,
   NewTicket,

@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator, type Figure } from '@/config/service'
+import { BaseService, serviceDecorator, type Figure } from '@/request'
 
 interface TotalQuery {
   totalNum: Figure

@@ -4,7 +4,7 @@ import {
   type ConditionPage,
   type Figure,
   type Rows,
-} from '@/config/service'
+} from '@/request'
 
 /** Goods that are announced to a store. */
 export interface ReceiptNote {

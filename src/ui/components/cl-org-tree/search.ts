@@ -1,5 +1,5 @@
 import { reactive, ref, shallowRef } from 'vue'
-import type { RequestError } from '@/config/request'
+import type { RequestError } from '@/request/request'
 import { usePageView } from '@/context'
 import { usePageTimer } from '@/platform/pages'
 import { service } from '@/service'

@@ -1,4 +1,4 @@
-import type { UserInfo } from '@/config/session'
+import type { UserInfo } from '@/app/session'
 import { Failure } from '@/platform/errors'
 
 /** The published versions. While the lists name anybody, only they are offered the gray one. */

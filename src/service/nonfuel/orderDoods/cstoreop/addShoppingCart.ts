@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator, type Figure } from '@/config/service'
+import { BaseService, serviceDecorator, type Figure } from '@/request'
 
 export interface CartRow {
   shoppingCartId: string

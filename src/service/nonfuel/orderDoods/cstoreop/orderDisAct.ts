@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator, type Figure } from '@/config/service'
+import { BaseService, serviceDecorator, type Figure } from '@/request'
 import type { OrderTerms, StagedLines } from './orderGoodsApply'
 
 /** What the back end advises to order of some goods. */

@@ -7,7 +7,7 @@ import {
   type Figure,
   type RefPage,
   type Rows,
-} from '@/config/service'
+} from '@/request'
 
 /** An order application of a store. */
 export interface OrderHeader extends BillRecord, BillKeys {

@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator, type Figure, type Rows } from '@/config/service'
+import { BaseService, serviceDecorator, type Figure, type Rows } from '@/request'
 
 /** A category of what a store may order. */
 export interface Category {

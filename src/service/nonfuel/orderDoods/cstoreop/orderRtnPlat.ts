@@ -5,7 +5,7 @@ import {
   type ConditionPage,
   type Figure,
   type Rows,
-} from '@/config/service'
+} from '@/request'
 
 /** What a station wants to send back to its supplier. */
 export interface ReturnBill extends BillRecord {

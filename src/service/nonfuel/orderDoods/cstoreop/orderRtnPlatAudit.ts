@@ -4,7 +4,7 @@ import {
   type ConditionPage,
   type Figure,
   type Rows,
-} from '@/config/service'
+} from '@/request'
 import type { ReturnBill, ReturnKeys, ReturnLine, ReturnSave } from './orderRtnPlat'
 
 /** A line with what its goods cost, to buy and to distribute. */

@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator, type RefPage, type Rows } from '@/config/service'
+import { BaseService, serviceDecorator, type RefPage, type Rows } from '@/request'
 
 /** Goods and their packing units to pick from. */
 export default serviceDecorator(

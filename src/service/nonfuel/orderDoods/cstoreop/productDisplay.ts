@@ -1,10 +1,4 @@
-import {
-  BaseService,
-  serviceDecorator,
-  type Figure,
-  type RefPage,
-  type Rows,
-} from '@/config/service'
+import { BaseService, serviceDecorator, type Figure, type RefPage, type Rows } from '@/request'
 
 interface StockQuery {
   orgCode: string

@@ -5,7 +5,7 @@ import {
   type RefPage,
   type Rows,
   type Warehouse,
-} from '@/config/service'
+} from '@/request'
 
 /** Warehouses of a store. */
 export default serviceDecorator(

@@ -6,7 +6,7 @@ import {
   type ConditionPage,
   type Figure,
   type Rows,
-} from '@/config/service'
+} from '@/request'
 
 /** Goods on their way from one store to another, as the one or the other side has them. */
 export interface TransferBill extends BillRecord, BillKeys {

@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator, type Figure, type Warehouse } from '@/config/service'
+import { BaseService, serviceDecorator, type Figure, type Warehouse } from '@/request'
 
 export default serviceDecorator(
   { namespace: 'CstorerunBiz2', prefix: 'cstorerunapi', url: 'bc-dinventory' },

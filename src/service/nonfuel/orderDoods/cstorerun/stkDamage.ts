@@ -8,7 +8,7 @@ import {
   type Figure,
   type Rows,
   type Warehouse,
-} from '@/config/service'
+} from '@/request'
 
 /** Damaged goods that a store writes off. */
 export interface DamageBill extends AuditedBill {

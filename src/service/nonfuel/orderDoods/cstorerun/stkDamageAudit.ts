@@ -4,7 +4,7 @@ import {
   type BillKeys,
   type ConditionPage,
   type Rows,
-} from '@/config/service'
+} from '@/request'
 import type { DamageBill, DamageKeys, DamageLine } from './stkDamage'
 
 interface Voided {

@@ -8,7 +8,7 @@ import {
   type CurrentPage,
   type Figure,
   type Rows,
-} from '@/config/service'
+} from '@/request'
 
 /** Goods that one outlet asks another for, or offers it. */
 export interface TransferApplication extends AuditedBill {

@@ -6,7 +6,7 @@ import {
   type ConditionPage,
   type Rows,
   type Stamps,
-} from '@/config/service'
+} from '@/request'
 
 /** Which warehouses are to be counted, how and when. */
 export interface StockTakePlan extends BillRecord, BillKeys, Stamps {

@@ -6,7 +6,7 @@ import {
   type ConditionPage,
   type Figure,
   type Rows,
-} from '@/config/service'
+} from '@/request'
 import type { CountedWarehouse, PlanSave, StockRange } from './stoChkPlnList'
 import type { Count, CountLine, CountSave } from './stoChkStkRslt'
 

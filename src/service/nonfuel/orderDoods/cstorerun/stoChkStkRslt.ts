@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator, type BillRecord, type Figure } from '@/config/service'
+import { BaseService, serviceDecorator, type BillRecord, type Figure } from '@/request'
 
 /** What somebody found in a warehouse for a stock-take. */
 export interface Count extends BillRecord {

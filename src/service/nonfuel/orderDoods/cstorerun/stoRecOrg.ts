@@ -5,7 +5,7 @@ import {
   type Figure,
   type RefPage,
   type Rows,
-} from '@/config/service'
+} from '@/request'
 import type { NoteLine } from '@/service/nonfuel/procuremgt/stoRecNote'
 
 /** What has come to a store. */

@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator, type RefPage, type Rows } from '@/config/service'
+import { BaseService, serviceDecorator, type RefPage, type Rows } from '@/request'
 
 export default serviceDecorator(
   { namespace: 'DprodmgtReference', prefix: 'dryopapi', url: 'bc-dprodmgt' },

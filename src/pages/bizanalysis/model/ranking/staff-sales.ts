@@ -1,0 +1,39 @@
+import dayjs from 'dayjs'
+import { ref } from 'vue'
+import { formatDate } from '@/utils/format'
+import type { StaffSales } from '@/service/bizanalysisapi/saleOps'
+import { useStore } from '@/store'
+import { useDetail } from '@/ui/patterns/detail'
+import { Failure } from '@/platform/errors'
+
+/** Today, this month, or a chosen day. */
+export interface Period {
+  type: 0 | 1 | 2
+  /** "YYYY-MM-DD"; empty until one is chosen. */
+  day: string
+}
+
+/** The day or month that is asked for. */
+export const timeOf = ({ type, day }: Period) =>
+  [formatDate(new Date()), dayjs().format('YYYY-MM'), day][type]!
+
+export const newestTime = (rows: StaffSales[]) =>
+  rows.reduce((newest, { lastUpdateTime: time = '' }) => (time > newest ? time : newest), '') ||
+  '00:00:00'
+
+/** Who sold how much in a period. Only people of a station may know. */
+export function useStaffSales<Row extends StaffSales>(
+  ask: (days: { businessStartDay: string; businessEndDay: string }) => Promise<{ data?: Row[] }>,
+  start: Period = { type: 0, day: '' },
+) {
+  const { orgType } = useStore().user.info
+  const period = ref(start)
+
+  const load = async () => {
+    if (orgType !== '80') throw new Failure('当前机构无查询权限')
+    const time = timeOf(period.value)
+    const { data = [] } = await ask({ businessStartDay: time, businessEndDay: time })
+    return { data }
+  }
+  return { period, ...useDetail<Row[]>(load, { mask: false, aside: true }) }
+}

@@ -1,0 +1,54 @@
+import type { CurrentPage, Endpoint, Rows } from '@/request'
+import type { LoadPage } from '@/ui/patterns/pager'
+
+/** Some lists come whole. */
+type DeviceRows<Row> = Rows<Row> | Row[]
+
+/** Lists of the device back end. It counts no rows: a page that isn't full is the last one. */
+export function devicePages<Row, Filter extends object>(
+  method: Endpoint<CurrentPage<Filter>, DeviceRows<Row>>,
+  data?: NoInfer<Filter>,
+): LoadPage<Row> {
+  return async (current, size) => {
+    const answer = (await method({ size, current, data })).data
+    if (Array.isArray(answer)) return { rows: answer, last: true }
+    const rows = answer?.rows ?? []
+    return { rows, last: rows.length < size }
+  }
+}
+
+/** Pages of a list that is on the phone already. */
+export const localPages =
+  <Row>(rows: readonly Row[]): LoadPage<Row> =>
+  async (page, size) => ({
+    rows: rows.slice((page - 1) * size, page * size),
+    last: rows.length <= page * size,
+  })
+
+export async function firstRows<Row, Filter extends object>(
+  method: Endpoint<CurrentPage<Filter>, DeviceRows<Row>>,
+  data: NoInfer<Filter>,
+  size = 10,
+): Promise<Row[]> {
+  return (await devicePages(method, data)(1, size)).rows
+}
+
+/** Every row of a list that is saved back whole: a row left out would be lost. */
+export async function loadAll<Row, Filter extends object>(
+  method: Endpoint<CurrentPage<Filter>, DeviceRows<Row>>,
+  data: NoInfer<Filter>,
+  size = 100,
+): Promise<Row[]> {
+  const load = devicePages(method, data)
+  const all: Row[] = []
+  let former = ''
+  for (let page = 1; ; page++) {
+    const { rows, last } = await load(page, size)
+    const text = JSON.stringify(rows)
+    // Some lists know no pages and answer the same rows again.
+    if (text === former) return all
+    all.push(...rows)
+    if (last) return all
+    former = text
+  }
+}

@@ -1,0 +1,99 @@
+import dayjs from 'dayjs'
+import { defineHandover } from '@/context'
+import { service } from '@/service'
+import type { Accessory, Device } from '@/service/deviceapi/equipment'
+import type { Budget, RepairOrder, RepairPlan, Scores } from '@/service/deviceapi/repair'
+import { useStore } from '@/store'
+import { loadAttachments } from '@/pages/device/model/attachments'
+import { department } from '@/pages/device/model/department'
+import { firstRows, loadAll } from '@/pages/device/model/device-pages'
+
+export const repairOrder = defineHandover<RepairOrder>('repairOrder')
+
+/** One device of an order with what is repaired of it. The page that shows it may change that. */
+export interface OrderDevice {
+  device: Device
+  accessories: Accessory[]
+}
+
+export const orderDevice = defineHandover<OrderDevice, OrderDevice>('orderDevice')
+
+/** What belongs to an order beside its own fields. Saving an order replaces all of it. */
+export interface OrderParts {
+  plan?: RepairPlan
+  /** Absent when the order's own one can't be fetched, empty when none is chosen. */
+  budget?: Budget
+  devices: Device[]
+  /** Of all devices. */
+  accessories: Accessory[]
+  /** Object keys. */
+  pictures: string[]
+  scores: Scores
+}
+
+export const noParts = (): OrderParts => ({
+  devices: [],
+  accessories: [],
+  pictures: [],
+  scores: { attitudeScore: 0, qualityScore: 0, safetyScore: 0, efficiencyScore: 0 },
+})
+
+export const drawsOnBudget = ({ calculationModel, fundChannel }: RepairOrder) =>
+  calculationModel !== '1' && (fundChannel === '1' || fundChannel === '2')
+
+/** The order itself says all that counts: a budget that can't be fetched just isn't shown. */
+async function loadBudget(order: RepairOrder): Promise<Budget | undefined> {
+  const { budgetId: id } = order
+  if (!id || !drawsOnBudget(order)) return undefined
+  const [budget] = await firstRows(service.repair.listBudgeBreakDown, { id }).catch(() => [])
+  return budget
+}
+
+export async function loadParts(order: RepairOrder): Promise<OrderParts> {
+  const { repair } = service
+  const { repairNumber, repairPlanNumber } = order
+  const [plan, budget, devices, pictures, evaluation] = await Promise.all([
+    repair.listRepairPlan({ repairPlanNumber }),
+    loadBudget(order),
+    loadAll(repair.listRepairDetail, { repairNumber }, 30),
+    loadAttachments(repairNumber),
+    repair.selectEvaluateResult({ repairNumber }),
+  ])
+  const accessories = await Promise.all(
+    devices.map(({ equipmentCode }) =>
+      loadAll(repair.listRepairAccessoryDetail, { repairNumber, equipmentCode }),
+    ),
+  )
+  const {
+    attitudeScore = 0,
+    qualityScore = 0,
+    safetyScore = 0,
+    efficiencyScore = 0,
+  } = evaluation.data ?? {}
+  return {
+    plan: plan.data,
+    budget,
+    devices,
+    accessories: accessories.flat(),
+    pictures,
+    scores: { attitudeScore, qualityScore, safetyScore, efficiencyScore },
+  }
+}
+
+export const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss')
+
+/** An order that nobody has written on yet. */
+export async function newOrder(): Promise<RepairOrder> {
+  // It can be written by hand, too.
+  const parent = await service.dept.getParentDept().catch(() => undefined)
+  const time = now()
+  return {
+    repairNumber: '保存后自动生成',
+    createTime: time,
+    failureDate: time,
+    requestFinishTime: time,
+    deptName: department.name,
+    createByName: useStore().user.info.realname,
+    branch: parent?.data?.deptName,
+  }
+}

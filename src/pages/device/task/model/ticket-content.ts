@@ -1,0 +1,103 @@
+import dayjs from 'dayjs'
+import { service } from '@/service'
+import type { Measure, WholeTicket, WorkTicket } from '@/service/deviceapi/task'
+import { useStore } from '@/store'
+import { department } from '@/pages/device/model/department'
+import { loadAll } from '@/pages/device/model/device-pages'
+import { knownMeasures } from './measures'
+import { inGroups } from './risks'
+import { loadTypeFields, type TypeFields } from './type-fields'
+
+const { task } = service
+
+/** A ticket with everything that belongs to it, and the fields that its task type asks for. */
+interface TicketContent {
+  ticket: WholeTicket
+  typeFields: TypeFields
+}
+
+export const timeIn = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD HH:mm:ss')
+
+/** 0 before the work, 1 during it. */
+const ofTime = (measures: Measure[], time: 0 | 1) =>
+  measures.filter(({ dictType, complementType }) => Number(dictType ?? complementType) === time)
+
+/** What is ticked must be a number: "0" would pass for ticked. */
+const withFlags = <Row extends { selectFlag?: number }>(rows: Row[]) =>
+  rows.map((row) => ({ ...row, selectFlag: Number(row.selectFlag) }))
+
+const asText = (code?: string | number) => (code === undefined ? undefined : String(code))
+
+/** A ticket that nobody has written on yet. */
+export async function newTicket(taskType: string, isAppointment: boolean): Promise<TicketContent> {
+  const [typeFields, risks, measures] = await Promise.all([
+    loadTypeFields(taskType),
+    loadAll(task.queryRiskDict, { taskType }),
+    knownMeasures({ taskType }, 0),
+  ])
+  const { userId, realname } = useStore().user.info
+  const time = timeIn(isAppointment ? 1 : 0)
+  const ticket = {
+    taskType,
+    taskCodePrefix: typeFields.taskCodePrefix,
+    ...(isAppointment && { isAppointment: 1 }),
+    state: 1,
+    delayCount: 0,
+    delFlag: 0,
+    declareDepartCode: department.code,
+    declareDepartName: department.name,
+    deptCode: department.code,
+    startTime: time,
+    endTime: time,
+    applicantCode: userId,
+    applicantName: realname,
+    createBy: realname,
+    ticketWorkerQueryS: [{}],
+    ticketExpendQueryS: {},
+    ticketExpendTableQueryS: [],
+    ticketRiskOrderQueryS: inGroups(
+      risks.map((risk) => ({ ...risk, id: undefined, selectFlag: 0, riskDescription: '' })),
+    ),
+    ticketCheckBeforeQueryS: ofTime(measures, 0),
+    ticketCheckIngQueryS: ofTime(measures, 1),
+    ticketCheckBeforeComplementQueryS: [],
+    ticketCheckIngComplementQueryS: [],
+  }
+  return { ticket, typeFields }
+}
+
+/** Saving replaces all that belongs to a ticket, so all of it is needed to write on one. */
+export async function storedTicket(
+  row: WorkTicket & Partial<WholeTicket>,
+  isWritten: boolean,
+): Promise<TicketContent> {
+  const taskType = String(row.taskType)
+  const own = { taskType, taskCode: row.taskCode }
+  const [typeFields, values, tableRows, measures, supplements, risks, workers] = await Promise.all([
+    loadTypeFields(taskType),
+    loadAll(task.queryExpendContent, own),
+    loadAll(task.queryExpendTableContent, own),
+    loadAll(task.queryTicketCheck, isWritten ? own : { ...own, selectFlag: 1 }),
+    loadAll(task.queryTicketCheckComplement, own),
+    loadAll(task.queryTicketRiskOrder, own),
+    loadAll(task.queryTicketWorker, own),
+  ])
+  const ticket = {
+    ...row,
+    taskType,
+    // Choices are texts.
+    grade: asText(row.grade),
+    jobType: asText(row.jobType),
+    taskCodePrefix: typeFields.taskCodePrefix ?? row.taskCodePrefix,
+    // The first worker's line is where others are added.
+    ticketWorkerQueryS: workers.length ? workers : [{}],
+    ticketExpendQueryS: values[0] ?? row.ticketExpendQueryS ?? {},
+    ticketExpendTableQueryS: tableRows.length ? tableRows : (row.ticketExpendTableQueryS ?? []),
+    ticketRiskOrderQueryS: inGroups(withFlags(risks)),
+    ticketCheckBeforeQueryS: withFlags(ofTime(measures, 0)),
+    ticketCheckIngQueryS: withFlags(ofTime(measures, 1)),
+    ticketCheckBeforeComplementQueryS: ofTime(supplements, 0),
+    ticketCheckIngComplementQueryS: ofTime(supplements, 1),
+  }
+  return { ticket, typeFields }
+}

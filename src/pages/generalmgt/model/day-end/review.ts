@@ -1,0 +1,86 @@
+import type { RequestError } from '@/request/request'
+import { useAppContext, usePageView } from '@/context'
+import { usePageTimer } from '@/platform/pages'
+import type { EndDayRecord } from '@/service/generalmgtapi/endDayManage'
+import { useAsk } from '@/ui/patterns/ask'
+
+const dialog = { title: '审核提示', cancelled: '已取消' }
+const opening = '当前营业日'
+const ending = '是否继续日结审核？'
+
+/** All warnings in one question; each of them comes as a question of its own. */
+const joinWarnings = (warnings: string[]) =>
+  opening + warnings.map((text) => text.slice(opening.length, -ending.length)).join('') + ending
+
+/** Asks the back end whether a business day may be closed, then closes it or tells what is missing. */
+export function useDayReview(reload: () => Promise<void>) {
+  const { router, service } = useAppContext()
+  const view = usePageView()
+  const ask = useAsk()
+  const later = usePageTimer()
+
+  /** Answers nothing after a failure, which the user has been told. */
+  async function behindMask<Answer>(work: () => Promise<Answer>): Promise<Answer | undefined> {
+    view.showLoading()
+    try {
+      return await work()
+    } catch (error) {
+      view.fail((error as RequestError).msg || '当前网络环境较差，请稍后或更换网络后重试')
+    } finally {
+      view.hideLoading()
+    }
+  }
+
+  const check = ({ stationCode, businessDay }: EndDayRecord) =>
+    behindMask(async () => {
+      await new Promise<void>((resolve) => later(resolve, 1000))
+      return (await service.EndDayManage.check({ stationCode, businessDay })).data
+    })
+
+  const approve = (day: EndDayRecord, sign: string, warnings?: string[]) =>
+    behindMask(async () => {
+      const { stationCode, businessDay } = day
+      await service.EndDayManage.approve({ stationCode, businessDay, sign, msg: warnings?.join() })
+      if (!warnings) view.showToast('操作成功')
+      await reload()
+    })
+
+  const blocks: Record<string, (day: EndDayRecord, message: string) => unknown> = {
+    async BCL000007({ businessDay, stationName, stationCode }, message) {
+      if (!(await ask({ ...dialog, message, confirmButtonText: '去记录' }))) return
+      router.push({
+        path: '/pages/generalmgt/endDayManage/profitLoss/profitLossList',
+        query: { businessDay, stationName, stationCode },
+      })
+    },
+    BCL000008: () =>
+      view.fail('日结审核失败，当前营业日天然气罐超出损溢限额，请到门户记录零售损溢超标原因。'),
+    async BCL000066({ businessDay, stationCode, diffApplyNo }, message) {
+      const buttons = { cancelButtonText: '退出审核', confirmButtonText: '发起申请' }
+      if (!(await ask({ message, ...buttons }))) return
+      router.push({
+        path: '/pages/generalmgt/endDayManage/difference',
+        query: { businessDay, stationCode, diffApplyNo },
+      })
+    },
+  }
+
+  return async function review(day: EndDayRecord) {
+    const message = '审核前请确认账目无误，审核后油品账将不可更改，确定审核吗？'
+    if (!(await ask({ ...dialog, message }))) return
+    const answer = await check(day)
+    if (!answer) return
+    const { checkResult, taskNo = '', msgList, sign } = answer
+    const messages = msgList ?? []
+
+    if (Number(checkResult) === 0) await approve(day, sign)
+    else if (Number(checkResult) === 1) {
+      const block = blocks[taskNo] ?? ((_, text) => view.fail(text))
+      await block(day, messages[0] ?? '')
+    } else if (Number(checkResult) === 2) {
+      if (await ask({ ...dialog, message: joinWarnings(messages) })) {
+        await approve(day, sign, messages)
+      }
+    }
+  }
+}

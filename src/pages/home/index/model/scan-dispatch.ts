@@ -1,0 +1,73 @@
+import { ref } from 'vue'
+import type { RequestError } from '@/request/request'
+import { settings } from '@/config/settings'
+import { useAppContext } from '@/context'
+import { showToast } from '@/platform/dialogs'
+import { useStore } from '@/store'
+
+interface ScannedCode {
+  type?: string
+  /** Voucher that attachments are to be added to. */
+  qrCode?: string
+  qrCodeId?: string
+  client_code?: string
+  expire?: unknown
+}
+
+interface UploadParams {
+  extend: { orgCode: string; url: string }
+}
+
+/** Codes of the payment provider start with its address; without that setting none is known. */
+const isPaymentCode = (text: string) =>
+  settings.paymentPrefix !== '' && text.includes(settings.paymentPrefix)
+
+function parseCode(text: string): ScannedCode | undefined {
+  try {
+    return text.includes('{') ? JSON.parse(text) : undefined
+  } catch {
+    return undefined
+  }
+}
+
+const isGiven = (value: unknown) => Boolean(value) && value !== 'undefined'
+
+/** Does what a scanned code asks for: a badge to claim, a sign-in on a terminal, an upload. */
+export function useScanDispatch(claimBadge: (code: string) => void) {
+  const { router, service, checkPerm } = useAppContext()
+  const { user } = useStore()
+  const looking = ref(false)
+
+  const open = (path: string, result: object) =>
+    router.push({ path, query: { result: JSON.stringify(result) } })
+
+  async function openUpload(voucherNo?: string) {
+    if (!checkPerm('scanUpload')) {
+      return showToast({ title: '此账号在该机构无上传附件的权限' })
+    }
+    looking.value = true
+    try {
+      const { data } = await service.UploadFuelrunApi.getQrCodeParam<string>({ voucherNo })
+      const params: UploadParams = JSON.parse(data)
+      const { orgCode, url } = params.extend
+      if (orgCode === user.info.orgCode) open(url, { ...params, voucherNo })
+      else showToast({ title: '当前登录机构与需上传附件的机构不一致' })
+    } catch (error) {
+      showToast({ title: (error as RequestError).msg ?? '二维码信息读取失败' })
+    } finally {
+      looking.value = false
+    }
+  }
+
+  function dispatch(text: string) {
+    if (isPaymentCode(text)) return claimBadge(text)
+    const code = parseCode(text)
+    if (code?.type === 'scanUpload') return void openUpload(code.qrCode)
+    if (code && [code.qrCodeId, code.client_code, code.expire].every(isGiven)) {
+      return open('/pages/home/scanResult/index', code)
+    }
+    showToast({ title: '请扫描正确的二维码' })
+  }
+
+  return { looking, dispatch }
+}

@@ -1,0 +1,88 @@
+import { RequestError } from '@/request/request'
+import type { TokenAnswer } from '@/request'
+import { router } from '@/app/router'
+import { getAppVersion } from '@/platform/app-version'
+import { appPermission } from '@/platform/app-permission'
+import { usePageView } from '@/context'
+import { systemInfo } from '@/platform/device'
+import { usePageTimer } from '@/platform/pages'
+import { useStore } from '@/store'
+import { useSubmit } from '@/ui/patterns/submit'
+
+/** The password step lies too far back: the sign-in has to begin again. */
+const STEP_EXPIRED = 'B_B15_505777'
+
+/** What the grants of both second steps tell about the sign-in and the phone. */
+export const signInFields = () => ({
+  extToken: useStore().user.getExtToken(),
+  orgCode: '',
+  deviceName: systemInfo.model,
+  deviceCode: appPermission.getDeviceInfo(),
+  appVersion: getAppVersion(),
+})
+
+/** Fetches all that belongs to a session, in this order; answers whether there is one now. */
+export async function completeSignIn({ access_token }: TokenAnswer): Promise<boolean> {
+  if (!access_token) return false
+  const { user, menu, position, station } = useStore()
+  user.start(access_token)
+  if (!(await user.get())) return false
+  await menu.get()
+  await position.getPosition()
+  await station.getStation()
+  return true
+}
+
+export const openWorkbench = () => router.push('/pages/home/index/home')
+
+/** The token endpoint puts the code of an expired step in front of its message. */
+export function grantFailure({ msg }: RequestError): RequestError {
+  if (!msg.includes(STEP_EXPIRED)) return new RequestError(msg)
+  return new RequestError(msg.slice(STEP_EXPIRED.length + 1), STEP_EXPIRED)
+}
+
+/** Answers whether a failure means an expired step; if so, `restart` runs once it has been read. */
+export function useRestart(restart: () => void) {
+  const later = usePageTimer()
+
+  return ({ code }: RequestError) => {
+    const expired = code === STEP_EXPIRED
+    if (expired) later(restart, 1500)
+    return expired
+  }
+}
+
+/** What the second steps of a sign-in do alike. `restart` leads back to its beginning. */
+export function useSecondStep(restart: () => void) {
+  const view = usePageView()
+  const restartIfExpired = useRestart(restart)
+  const { busy, submit } = useSubmit()
+
+  return {
+    busy,
+    restartIfExpired,
+
+    /** Runs the step, one at a time, and tells what went wrong. */
+    attempt: (step: () => Promise<unknown>) =>
+      submit({
+        send: step,
+        failed(error) {
+          restartIfExpired(error)
+          return false
+        },
+      }),
+
+    /** Exchanges the proof for a session, and opens the workbench a moment later. */
+    async enter(grant: Promise<TokenAnswer>) {
+      const entered = await grant
+        .then(completeSignIn)
+        .catch((error: RequestError) => Promise.reject(grantFailure(error)))
+        .finally(view.hideLoading)
+      if (!entered) return
+      view.showToast('认证成功')
+      // Also for those who have gone back meanwhile: they are signed in now.
+      await new Promise((resolve) => setTimeout(resolve, 1500))
+      openWorkbench()
+    },
+  }
+}

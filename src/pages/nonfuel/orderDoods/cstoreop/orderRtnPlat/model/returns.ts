@@ -1,0 +1,131 @@
+import { pick } from '@/utils/records'
+import { defineHandover } from '@/context'
+import { auditFields, emptyFields, type BillRecord } from '@/pages/nonfuel/orderDoods/model/bill'
+import { defineBillLines } from '@/pages/nonfuel/orderDoods/model/bill-lines'
+import { loadLines } from '@/pages/nonfuel/orderDoods/model/load-lines'
+import { unitsOf } from '@/pages/nonfuel/orderDoods/model/number-util'
+import type { GoodsRefRow } from '@/pages/nonfuel/orderDoods/model/picked-rows'
+import { findTwins } from '@/pages/nonfuel/orderDoods/model/twins'
+import { service } from '@/service'
+import type {
+  ReturnBill,
+  ReturnLine as StoredLine,
+} from '@/service/nonfuel/orderDoods/cstoreop/orderRtnPlat'
+
+export type { ReturnBill }
+
+export interface ReturnLine extends StoredLine, BillRecord {
+  _oldRow?: Pick<StoredLine, 'packetNum' | 'scatteredNum'>
+}
+
+/** Without one, the editor starts a new return. */
+export const returnBill = defineHandover<ReturnBill>('row')
+
+const notSubmitted = '0'
+const rejected = '3'
+/** The states in which the station may change a return. */
+export const editable = [notSubmitted, rejected]
+
+export const newReturn = (): ReturnBill => ({
+  ...emptyFields(null, ...auditFields, 'crtOrgId', 'crtOrgCode', 'crtOrgName'),
+  ...emptyFields(null, 'purGroupId', 'purGroupCode', 'purGroupName', 'pluId', 'pluName'),
+  ...emptyFields(null, 'purRtnInTotal', 'purRtnExTotal', 'disRtnInTotal', 'disRtnExTotal'),
+  ...emptyFields(null, 'approvedTime', 'approvalComments', 'approvalFlowId', 'approveLevel'),
+  ...emptyFields(null, 'approver', 'approvedById', 'approvedByCode', 'approvedByName'),
+  ...emptyFields('', 'orgType', 'orgLevelCode', 'applyDate', 'applyUserId', 'applyUserCode'),
+  ...emptyFields('', 'applyUserName', 'rtnWhId', 'rtnWhCode', 'rtnWhName', 'rtnOrgAddress'),
+  ...emptyFields('', 'rtnOrgTel', 'rtnOrgLinkman', 'rtnReason', 'rtnTermNum', 'rtnNum', 'bizDate'),
+  ...{ bizBillType: '20402', isRebate: '1' },
+  $state: 'ADDED',
+  orderRtnNo: '*',
+  version: '0',
+  approvalStatus: notSubmitted,
+  rtnOrgId: '',
+  rtnOrgCode: '',
+  rtnOrgName: '',
+  remark: '',
+  delFlag: '0',
+})
+
+const blank = emptyFields(
+  '',
+  ...['barCode', 'specDesc', 'cargoNo', 'shopClsId', 'shopClsCode', 'isMngQaDays', 'mainPicture'],
+)
+
+const newLine = (goods: GoodsRefRow, index: number): ReturnLine => ({
+  ...emptyFields(null, 'orderRtnPlatPluId', 'auditScatteredNum', 'rtnDetails', ...auditFields),
+  ...emptyFields(null, 'auditPurRtnInTotal', 'auditPurRtnExTotal', 'auditDisRtnInTotal'),
+  ...emptyFields(null, 'auditDisRtnExTotal', 'purType', 'purPrcRate', 'purPriceType'),
+  ...emptyFields(null, 'purRtnInPrice', 'purRtnExPrice', 'purRtnInTotal', 'purRtnExTotal'),
+  ...emptyFields(null, 'purCntId', 'purCntCode', 'purCntName', 'disType', 'disTaxesCode'),
+  ...emptyFields(null, 'disPrcRate', 'disPriceType', 'disRtnInPrice', 'disRtnExPrice'),
+  ...emptyFields(null, 'disRtnInTotal', 'disRtnExTotal', 'disCntId', 'disCntCode', 'disCntName'),
+  ...emptyFields(null, 'supOrgId', 'supOrgCode', 'supOrgName', 'supPluOrgId', 'supPluOrgCode'),
+  ...emptyFields(null, 'supPluOrgName', 'supPluWhId', 'supPluWhCode', 'supPluWhName', 'trackNo'),
+  ...emptyFields(null, 'convertBillNo', 'convertSerialNo', 'convertBizBillType'),
+  ...emptyFields('', 'auditPacketNum', 'auditOrderNum', 'pdtDate', 'expDate'),
+  ...pick(
+    { ...blank, ...goods },
+    ...(['pluId', 'pluCode', 'pluName', 'barCode', 'specDesc', 'cargoNo'] as const),
+    ...(['shopClsId', 'shopClsCode', 'isMngQaDays', 'mainPicture', 'purTaxesCode'] as const),
+  ),
+  ...{ shopClsName: goods.clsName || '', period: goods.qaDays || '' },
+  ...{ price: 0, disNum: 0, recNum: 0, serialNo: index + 1 },
+  $state: 'ADDED',
+  orderRtnNo: '*',
+  packetId: goods.pluPacketId ?? '',
+  packName: goods.packName ?? '',
+  packRate: goods.packRate || '1',
+  unitName: goods.packName,
+  unitAry: goods.unitAry || '',
+  picture: goods.pictureInfo,
+  packetNum: 0,
+  scatteredNum: 0,
+  rtnNum: 0,
+  rtnReason: '',
+  remark: '',
+  delFlag: '0',
+})
+
+export const returnLines = defineBillLines<ReturnLine>('returnLines', {
+  page: '/pages/nonfuel/orderDoods/cstoreop/orderRtnPlat/returnList',
+  id: 'orderRtnPlatPluId',
+  make: (goods) => goods.map(newLine),
+})
+
+export function countUnits(line: ReturnLine) {
+  line.rtnNum = line.auditOrderNum = unitsOf(line.packetNum, line.packRate || 0, line.scatteredNum)
+}
+
+const lacks: [is: (line: ReturnLine) => boolean, text: string][] = [
+  [({ pluId }) => !pluId, '行，商品不能为空'],
+  [({ packName }) => !packName, '行，包装名不能为空'],
+  [
+    ({ scatteredNum, packetNum }) => !Number(scatteredNum) && !Number(packetNum),
+    '行,包装数量和散零数量不能同时为0',
+  ],
+  [({ rtnNum }) => Number(rtnNum) <= 0, '行,退货数量不能小于等于0'],
+]
+
+/** Why the lines can't be kept, if so. */
+export function lackOf(lines: ReturnLine[]): string | undefined {
+  if (!lines.length) return '明细不能为空'
+  const twins = findTwins(lines, ({ pluCode, packetId }) => `${pluCode} ${packetId}`)
+  for (const [place, line] of lines.entries()) {
+    const lack = lacks.find(([is]) => is(line))?.[1]
+    if (lack) return `第${place + 1}${lack}`
+    if (twins[place]! < place) return `第${place + 1}行，商品+包装重复`
+  }
+}
+
+/** The lines as they are sent: the approvers start from what the station applies for. */
+export const applied = (lines: readonly ReturnLine[], orderRtnNo: string): ReturnLine[] =>
+  lines.map((line) => {
+    const [packetNum, scatteredNum] = [Number(line.packetNum), Number(line.scatteredNum)]
+    const audited = { auditPacketNum: packetNum, auditScatteredNum: scatteredNum }
+    return { ...line, orderRtnNo, packetNum, scatteredNum, ...audited, auditOrderNum: line.rtnNum }
+  })
+
+/** All goods of a stored return. */
+export const loadReturned = (orderRtnNo: string) =>
+  loadLines(service.orderRtnPlat.getPluList, { orderRtnNo })

@@ -1,0 +1,41 @@
+import dayjs from 'dayjs'
+import type { Figure } from '@/request'
+import { service } from '@/service'
+
+/** How much a stock-take counts. */
+export const extent = { some: '0', all: '1' } as const
+
+/** On which days a plan counts. */
+export const dayType = { date: '0', weekly: '1', monthly: '2', monthEnd: '4', open: '6' } as const
+
+/** How far the count of a stock-take is. */
+export const countState = {
+  notStarted: '0',
+  started: '1',
+  summarised: '2',
+  recounting: '3',
+  postingFailed: '7',
+} as const
+
+/** How far its approval is. */
+export const reviewState = {
+  notSubmitted: '0',
+  underReview: '1',
+  passed: '2',
+  rejected: '3',
+} as const
+
+export const today = () => dayjs().format('YYYY-MM-DD')
+
+/** How an organisation wants its stock-takes done. */
+export async function readOption(orgCode: string, optionCode: string, defaultValue: Figure) {
+  const { data } = await service.CstorerunapiDpro.getSysOptionValue({
+    orgCode,
+    optionCode,
+    defaultValue,
+  })
+  return String(data?.optionValue)
+}
+
+/** "0": only goods in a stock-take's range may be counted for it; "1": others after a question. */
+export const readScope = (orgCode: string) => readOption(orgCode, 'Sto_Chk_Out_Scope', 0)

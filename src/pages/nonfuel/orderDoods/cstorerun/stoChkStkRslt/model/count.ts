@@ -1,0 +1,88 @@
+import { pick } from '@/utils/records'
+import type { Figure } from '@/request'
+import { defineHandover } from '@/context'
+import { auditFields, emptyFields } from '@/pages/nonfuel/orderDoods/model/bill'
+import type { GoodsRefRow } from '@/pages/nonfuel/orderDoods/model/picked-rows'
+import { findTwins } from '@/pages/nonfuel/orderDoods/model/twins'
+import type { Count, CountLine } from '@/service/nonfuel/orderDoods/cstorerun/stoChkStkRslt'
+
+/** From the list of counts to the page of one. */
+export const storedCount = defineHandover<Count>('item')
+/** A count and its goods, on their way to the page where they are counted. */
+export const countToEnter = defineHandover<{ count: Count; lines: CountLine[] }>('count')
+
+export const countKind = { first: '0', again: '1' } as const
+
+export const newCount = (): Count => ({
+  ...emptyFields(null, 'billId', 'billBizType', 'billNo', 'chkBillNo', 'remark', ...auditFields),
+  ...emptyFields(null, 'accDate', 'accUserId', 'accUserCode', 'accUserName', 'prnDate', 'rptDate'),
+  ...emptyFields(null, 'celDate', 'celUserId', 'celUserCode', 'celUserName'),
+  ...emptyFields(null, 'whOrgId', 'whOrgCode', 'whOrgName', 'whId', 'whCode', 'whName'),
+  ...emptyFields(null, 'owerOrgId', 'owerOrgCode', 'owerOrgName'),
+  ...emptyFields(null, 'orgLevelCode', 'provinceOrgCode', 'shardingCode'),
+  $state: 'ADDED',
+  version: 1,
+  billStatus: '0',
+  billType: countKind.first,
+  chkType: '0',
+  chkMode: '0',
+  whOrgType: '2',
+  inventoryNum: 0,
+  prnTimes: 0,
+  delFlag: 0,
+})
+
+export const newCountLine = (goods: GoodsRefRow): CountLine => ({
+  ...emptyFields(null, 'billDtId', 'billNo', 'shardingCode', 'owerOrgId', 'serialNo', 'remark'),
+  ...emptyFields(null, ...auditFields),
+  ...pick(goods, 'pluId', 'pluCode', 'pluName', 'barCode', 'specDesc', 'mainPicture'),
+  $state: 'ADDED',
+  $is_sel: false,
+  packetId: goods.pluPacketId,
+  packName: goods.packName || '0',
+  packRate: goods.packRate || 0,
+  packNum: 0,
+  scatteredNum: 0,
+  inventoryNum: 0,
+  unitName: goods.packName,
+  unitAry: goods.unitAry || 0,
+  trackNo: '*',
+  delFlag: 0,
+})
+
+export function markChanged(line: CountLine) {
+  line.$state = line.billDtId ? 'MODIFIED' : 'ADDED'
+}
+
+const fixed = (value: number, { unitAry }: CountLine) =>
+  value.toFixed(Number.parseInt(String(unitAry)) || 0)
+
+/** Reads a count as it was typed; nothing and nonsense count as 0. */
+export const readCount = (typed?: Figure) => Number.parseFloat(String(typed)) || 0
+
+export function enterCount(line: CountLine, field: 'packNum' | 'scatteredNum', typed: string) {
+  const count = readCount(typed)
+  line[field] = field === 'packNum' ? count : fixed(count, line)
+  addUp(line)
+}
+
+/** How many units the packs and the loose ones make, in binary fractions as the back end has them. */
+export function addUp(line: CountLine) {
+  const packed = readCount(line.packNum) * readCount(line.packRate)
+  line.inventoryNum = fixed(packed + readCount(line.scatteredNum), line)
+}
+
+export const totalOf = (lines: readonly CountLine[]) =>
+  Number(lines.reduce((sum, line) => sum + readCount(line.inventoryNum), 0).toFixed(4))
+
+/** Why the lines can't be kept, if so. */
+export function lackOf(lines: readonly CountLine[]): string | undefined {
+  const twins = findTwins(lines, ({ pluId }) => pluId)
+  for (const [place, line] of lines.entries()) {
+    const name = `商品[${line.pluCode}-${line.pluName}]`
+    const twin = twins[place]!
+    if (twin < place) return `${name}与第${twin + 1}行重复`
+    if (readCount(line.packNum) < 0) return `${name}包装数量不允许为负数`
+    if (readCount(line.scatteredNum) < 0) return `${name}散零数量不允许为负数`
+  }
+}

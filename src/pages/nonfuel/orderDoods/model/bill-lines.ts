@@ -1,0 +1,101 @@
+import { ref, shallowRef, toRaw, type Ref } from 'vue'
+import { router } from '@/app/router'
+import { defineHandover, usePageView } from '@/context'
+import { NothingToShow, pageBelow } from '@/platform/pages'
+import { useAsk } from '@/ui/patterns/ask'
+import { toSend, type BillRecord } from './bill'
+import type { GoodsRefRow } from './picked-rows'
+
+/** Goods on their way from a picker to the line list, which makes lines of them for the bill below. */
+export const pickedGoods = defineHandover<GoodsRefRow[]>('pickedGoods')
+
+interface LineList<Line> {
+  /** The page that shows them all. */
+  page: string
+  /** The field that only stored lines fill. */
+  id?: keyof Line
+  /** Makes lines of newly picked goods. */
+  make?: (goods: GoodsRefRow[]) => Line[]
+}
+
+/**
+ * The way of a bill's lines to the page that lists them all, and back. Declared once for each kind of
+ * bill, beside its lines, and used by both pages:
+ *
+ *     const returnLines = defineBillLines<ReturnLine>('returnLines', { page: '…/returnList' })
+ *     const { lines, openList } = returnLines.useEditor()
+ *     const { lines, handBack } = returnLines.useList()
+ *
+ * They belong to the editor that has opened the list, and go to no other.
+ */
+export function defineBillLines<Line extends BillRecord>(
+  name: string,
+  { page, id, make = () => [] }: LineList<Line>,
+) {
+  const way = defineHandover<
+    { lines: Line[]; viewOnly: boolean },
+    { lines: Line[]; removed: Line[]; isAddition: boolean }
+  >(name)
+
+  return {
+    /** For the picker that adds goods. */
+    page,
+
+    useEditor() {
+      const lines = shallowRef<Line[]>([])
+      /** Stored lines that the user removed since the editor opened; the next save deletes them. */
+      const removed: Line[] = []
+
+      way.onReturn((handed) => {
+        lines.value = handed.isAddition ? [...lines.value, ...handed.lines] : handed.lines
+        removed.push(...handed.removed)
+      })
+
+      const openList = (viewOnly = false) =>
+        way.open(page, { lines: toSend(lines.value), viewOnly })
+
+      return { lines, removed, openList }
+    },
+
+    /** The list opens on all lines of the editor, or on the goods of a pick that are to be added. */
+    useList() {
+      const { showToast } = usePageView()
+      const ask = useAsk()
+      const picked = pickedGoods.find()
+      const opened = picked ? { lines: make(picked), viewOnly: false } : way.take()
+      // After a reload the editor is gone, and the lines have no bill any more.
+      if (!opened.viewOnly && !pageBelow(picked ? 2 : 1)) throw new NothingToShow()
+      const giveBack = picked ? way.useReturnOver() : way.useReturn()
+
+      const lines = ref(opened.lines) as Ref<Line[]>
+      const removed: Line[] = []
+
+      return {
+        lines,
+        viewOnly: opened.viewOnly,
+
+        async remove(line: Line) {
+          if (!(await ask('是否删除？'))) return
+          lines.value = lines.value.filter((other) => other !== line)
+          if (id && line[id]) removed.push(toRaw(line))
+          showToast('删除成功')
+        },
+
+        handBack: () =>
+          giveBack({
+            lines: toSend(toRaw(lines.value)),
+            removed: toSend(removed),
+            isAddition: !!picked,
+          }),
+
+        /** Leaves without a change. */
+        close: () => router.back(),
+      }
+    },
+  }
+}
+
+/** What a page that lists all lines of a bill does with them. */
+export type BillLineList<Line extends BillRecord> = ReturnType<
+  ReturnType<typeof defineBillLines<Line>>['useList']
+>

@@ -1,0 +1,52 @@
+import type { ConditionPage, Rows } from '@/request'
+import type { PermRequest, ToastOptions } from '@/context'
+import type { DictEntry } from '@/store'
+import type { CardField } from './card-lines'
+
+/** A button on a bill's card. It asks, sends and loads the list again, or does what `run` says. */
+export type BillAction<Bill> = {
+  buttonName: string
+  /** What messages call it, where that isn't the button's name. */
+  name?: string
+  /** It isn't what usually comes next with a bill. */
+  aside?: boolean
+  /** The right that the user needs. */
+  perm?: PermRequest
+  /** Which bills offer it; all of them where absent. */
+  offered?: (bill: Bill) => boolean
+  /** Why the bill doesn't allow it now, if so. */
+  refusal?: (bill: Bill) => string | ToastOptions | false | undefined
+} & (
+  | {
+      question: string
+      send: (bill: Bill) => Promise<unknown>
+      /** Its name with "成功" where absent. */
+      success?: string | ToastOptions
+    }
+  | { run: (bill: Bill) => unknown }
+)
+
+/** One of the stores' lists of bills. */
+export interface BillList<Bill> {
+  page: (query: ConditionPage) => Promise<{ data?: Rows<Bill> }>
+  /** All filters of the back end in its order, the empty ones too. */
+  filters: (search: string, status: string) => Record<string, string>
+  /** Hint of the search box; a list without one has no search. */
+  searchHint?: string
+  /** States by which the list is divided, or the dictionary that they are made of. */
+  tabs: readonly DictEntry[] | { dictionary: string; make: (entries: DictEntry[]) => DictEntry[] }
+  /** The state that shows first; that of the first tab where absent. */
+  opensOn?: string
+  /** A pull also goes back to the first tab. */
+  pullsToFirst?: boolean
+  fields: readonly CardField[]
+  actions?: readonly BillAction<Bill>[]
+  /** Under the card, which a swipe uncovers; locked on bills that don't offer it. */
+  removal?: BillAction<Bill>
+  failureIcon?: string
+}
+
+/** The state of a bill stands out among its card's lines. */
+export const stateColour = () => 'var(--cl-primary)'
+
+export const allStates: DictEntry = { label: '全部', value: '' }

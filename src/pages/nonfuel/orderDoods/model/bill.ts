@@ -1,0 +1,68 @@
+import type { BillKeys, BillRecord as SentRecord, RowState } from '@/request'
+import { pick } from '@/utils/records'
+
+/** The header or a line of a store's bill. */
+export interface BillRecord extends SentRecord {
+  /** The values to which a refused entry falls back. They never travel. */
+  _oldRow?: unknown
+}
+
+/** How the back end is told which bill to move on. */
+export const keysOf = ({ billNo, version, shardingCode }: BillKeys): BillKeys => ({
+  billNo,
+  version,
+  shardingCode,
+})
+
+/** Copies of records as they travel, with a state for all of them if one is given. */
+export const toSend = <R extends BillRecord>(records: readonly R[], $state?: RowState): R[] =>
+  records.map((record) => {
+    const copy = { ...record, ...($state && { $state }) }
+    delete copy._oldRow
+    return copy
+  })
+
+/**
+ * The lines of a stored bill: those that the user removed, then all others. `id` names the field
+ * that only stored lines fill.
+ */
+export const storedLines = <L extends BillRecord>(
+  lines: readonly L[],
+  removed: readonly L[],
+  id: keyof L,
+): L[] => [
+  ...toSend(removed, 'DELETED'),
+  ...lines.flatMap((line) => toSend([line], line[id] ? 'MODIFIED' : 'ADDED')),
+]
+
+/** The lines that the user added or changed, for editors which mark each change. */
+export const touchedLines = <L extends BillRecord>(lines: readonly L[]) =>
+  toSend(lines.filter(({ $state }) => $state === 'ADDED' || $state === 'MODIFIED'))
+
+/** Who made a record and who changed it last, and when. */
+export const auditFields = [
+  'createTime',
+  'createById',
+  'createBy',
+  'createByName',
+  'updateTime',
+  'updateById',
+  'updateBy',
+  'updateByName',
+] as const
+
+/** Fields that a new record has to name for the back end, though there is nothing in them yet. */
+export const emptyFields = (empty: null | '', ...fields: string[]): object =>
+  Object.fromEntries(fields.map((field) => [field, empty]))
+
+/** Gives a line who made and changed the bill, and when. */
+export function copyAuditFields(line: object, header: object) {
+  const given = header as Record<(typeof auditFields)[number], unknown>
+  Object.assign(line, pick(given, ...auditFields), { delFlag: '0' })
+}
+
+/** The same, with the line's place in the bill, from 1. */
+export function copyAuditFieldsNumbered(line: object, header: object, place: number) {
+  copyAuditFields(line, header)
+  Object.assign(line, { serialNo: String(place) })
+}

@@ -1,0 +1,49 @@
+import { useLabels } from '@/ui/patterns/labels'
+import type { QueryCondition } from '@/request'
+import type { LoadPage } from '@/ui/patterns/pager'
+
+/**
+ * A line of a card: its caption, the row's field and, where the value isn't shown as it is, the
+ * dictionary that names it or the function that writes it; last, the colour that a value has.
+ */
+export type CardField = readonly [
+  caption: string,
+  field: string,
+  reading?: string | ((value: unknown) => string),
+  colourOf?: (value: unknown) => string,
+]
+
+/** What the cards of a list say about their rows. */
+export function useCardLines(fields: readonly CardField[], ...dictionaries: string[]) {
+  const codes = fields.flatMap(([, , reading]) => (typeof reading === 'string' ? reading : []))
+  const labels = new Map(
+    [...new Set([...codes, ...dictionaries])].map((code) => [code, useLabels(code)]),
+  )
+
+  function read(value: unknown, reading: CardField[2]): string {
+    if (typeof reading === 'string') return labels.get(reading)!.labelOf(value)
+    return reading ? reading(value) : String(value ?? '')
+  }
+
+  return {
+    entriesOf: (dictionary: string) => labels.get(dictionary)!.entries.value,
+
+    linesOf: (row: object) =>
+      fields.map(([caption, field, reading, colourOf]) => {
+        const value = (row as Record<string, unknown>)[field]
+        return { caption, text: read(value, reading), colour: colourOf?.(value) }
+      }),
+
+    /** Holds a list back until its labels are there. */
+    withLabels:
+      <Row>(load: () => LoadPage<Row>) =>
+      async () => {
+        await Promise.all([...labels.values()].map(({ ready }) => ready()))
+        return load()
+      },
+  }
+}
+
+/** Filters as the store's back ends take them: each field with its operator, the empty ones too. */
+export const toConditions = (filters: object): QueryCondition[] =>
+  Object.entries(filters).map(([field, value]) => ({ field, value }))

@@ -1,0 +1,101 @@
+import { router } from '@/app/router'
+import { defineHandover } from '@/context'
+import { usePage } from '@/platform/pages'
+
+/** What a form asks of a picker, as the picker reads it. */
+export interface ReferencePickRequest {
+  /** The form's column; it comes back with the answer. */
+  col?: string
+  /** The form's filters; each field carries its operator. */
+  condition: Record<string, unknown>
+  dataObj: string
+  /** Whatever the form wants back with the answer, such as the place of a line. */
+  backData?: unknown
+  /** Which back end lists the rows. */
+  selectCenter: string
+  /** The line list that takes the chosen goods on their way to the form. */
+  path: string
+  /** "true" for a new bill. */
+  pageState: string
+}
+
+/** What a picker hands back. */
+export interface ReferencePickAnswer<Value = unknown> {
+  /** What was picked. */
+  key: string
+  col?: string
+  backData?: unknown
+  value?: Value
+}
+
+/** What a form gives with the picker that it opens. */
+export interface Picking {
+  /** Route of the picker. */
+  refPath: string
+  col?: string
+  condition?: object
+  dataObj?: string
+  backData?: number
+  selectCenter?: string
+  path?: string
+  pageState?: boolean
+}
+
+/** Filters that a form leaves open; the back end wants them named all the same. */
+export const unfiltered = (...fields: string[]) =>
+  Object.fromEntries(fields.map((field) => [field, '']))
+
+/** Opens a picker over the form. `onPicked` takes its answer. */
+export function openPicker({ refPath, condition = {}, dataObj, ...request }: Picking) {
+  const { col, backData, selectCenter = 'procure', path = '', pageState = false } = request
+  router.push({
+    path: refPath,
+    query: {
+      col,
+      condition: Object.keys(condition).length ? JSON.stringify(JSON.stringify(condition)) : '{}',
+      dataObj: dataObj || undefined,
+      backData,
+      selectCenter,
+      path,
+      pageState,
+    },
+  })
+}
+
+/** Objects travel as JSON text of JSON text, numbers as they are written. */
+function decode(text?: string): unknown {
+  if (!text) return undefined
+  const value = JSON.parse(text)
+  return typeof value === 'string' ? JSON.parse(value) : value
+}
+
+const pick = defineHandover<never, ReferencePickAnswer>('pick')
+
+/** What the form below asks of this picker, and the way back to it. */
+export function usePicker(adapt = (request: ReferencePickRequest) => request) {
+  const handBack = pick.useReturn()
+  const { condition, backData, ...query } = usePage()!.query
+  const request = adapt({
+    dataObj: '',
+    selectCenter: '',
+    path: '',
+    pageState: '',
+    ...query,
+    condition: (decode(condition) ?? {}) as Record<string, unknown>,
+    backData: decode(backData),
+  })
+
+  return {
+    request,
+    answer: (given: ReferencePickAnswer) =>
+      handBack({ col: request.col, backData: request.backData, ...given }),
+  }
+}
+
+/** Takes what pickers hand back, by the answer's key. */
+export function onPicked(
+  // eslint-disable-next-line @typescript-eslint/no-explicit-any -- each key brings its own kind of rows
+  takers: Record<string, (value: any, answer: ReferencePickAnswer<any>) => unknown>,
+) {
+  pick.onReturn((answer) => takers[answer.key]?.(answer.value, answer))
+}

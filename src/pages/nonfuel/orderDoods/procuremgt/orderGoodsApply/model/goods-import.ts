@@ -1,0 +1,152 @@
+import { reactive } from 'vue'
+import { createUuid } from '@/utils/random'
+import { useAppContext, usePageView } from '@/context'
+import type { Figure, Rows } from '@/request'
+import { toConditions } from '@/pages/nonfuel/orderDoods/model/card-lines'
+import { useWork } from '@/pages/nonfuel/orderDoods/model/masked'
+import { usePageTimer } from '@/platform/pages'
+import { useBarcodeScan } from '@/ui/patterns/barcode-scan'
+import { scannedLine, stagedLine, type ScannedGoods } from './new-lines'
+import type { Order } from './order'
+import type { usePricing } from './pricing'
+import type { useReplenishment } from './replenishment'
+
+/** Goods from the cart, as it hands them over. */
+export interface CartOrder {
+  DetailParams: { orgCode: string; orgId: string; orgName: string }
+  shoppingInfo: { pluCode: string; pluNum: number }[]
+  shoppingCartIds: string
+  pluCartIds: { pluCode: string; shoppingCartId: string }[]
+}
+
+interface Wanted {
+  pluCode: string
+  pieces: Figure
+}
+
+/** Brings goods into an order, one by one or many at once. */
+export function useGoodsImport(
+  order: Order,
+  pricing: ReturnType<typeof usePricing>,
+  replenishment: ReturnType<typeof useReplenishment>,
+) {
+  const { orderGoodsApply, OrderDisAct, packing } = useAppContext().service
+  const { fail } = usePageView()
+  const work = useWork()
+  const scan = useBarcodeScan()
+  const later = usePageTimer()
+
+  const refuse = (message: string) => fail(message, 'cl-icon-close')
+  const quietly = <Answer>(answer: Promise<Answer>) => answer.catch(() => undefined)
+
+  const holds = (field: 'pluId' | 'pluCode', value: string) =>
+    order.lines.some((line) => line[field] === value)
+
+  async function findScanned(code: string) {
+    const answer = await quietly(
+      packing.pageRefTable<Rows<ScannedGoods>>({
+        refTableCode: 'pluPicRef',
+        dataObj: 'orderGoodsApplyPlu',
+        pageSize: 20,
+        pageNo: 1,
+        condition: toConditions({
+          '=disCntId': '',
+          '=supPluOrgId': '',
+          '=plu': code,
+          '=dataStatus': '',
+          '%shopClsCode': '',
+          '@pluModal': '01,05,06',
+          '=extParams': '',
+          '=opr': 'orgPluWithOrder',
+          '=cntId': '',
+          '=orgId': order.header.orgId,
+          '=shopClsId': '',
+        }),
+      }),
+    )
+    if (!answer) return
+    const goods = answer.data?.rows?.[0]
+    if (!goods) return refuse('未查询到该商品')
+    if (holds('pluCode', goods.pluCode)) return refuse('该商品已存在')
+    const line = scannedLine(goods)
+    await pricing.price(line)
+    order.lines.push(line)
+    void replenishment.judge(order.lines)
+  }
+
+  const askLines = (
+    extParams: { orgCode: string; orgId: string; objectKey?: string },
+    wanted: Wanted[],
+  ) =>
+    orderGoodsApply.getShoppingDetail({
+      extParams,
+      orderGoodsApplyPlu: wanted.map(({ pluCode, pieces }) => ({
+        $state: 'ADDED',
+        pluCode,
+        remark: '',
+        scatteredNum: pieces,
+      })),
+    })
+
+  /** Has the back end make lines, and adds them to the order once they are ready. */
+  async function runJob(start: (objectKey: string) => Promise<unknown>) {
+    const objectKey = createUuid()
+    order.header.objectKey.push(objectKey)
+    await start(objectKey)
+    if (!(await hasFinished(objectKey))) return
+    const answer = await quietly(OrderDisAct.getTempPluList({ objectKey }))
+    const before = order.lines.length
+    for (const staged of answer?.data?.orderGoodsApplyPlu ?? [])
+      if (!holds('pluId', staged.pluId)) order.lines.push(stagedLine(staged))
+    void replenishment.judge(order.lines.slice(before))
+  }
+
+  async function hasFinished(objectKey: string): Promise<boolean> {
+    const job = await quietly(OrderDisAct.queryRedisByKey({ objectKey }))
+    if (!job) return false
+    const { code, desc } = job.data ?? { code: '2', desc: '请刷新重试' }
+    if (code === '2') refuse(desc)
+    if (code !== '1') return code === '0'
+    await new Promise<void>((resolve) => void later(resolve, 2000))
+    return hasFinished(objectKey)
+  }
+
+  return {
+    async scanGoods() {
+      const code = await scan()
+      if (code) await work(() => findScanned(code))
+    },
+
+    async addGoods(wanted: Wanted[]) {
+      const { orgCode, orgId } = order.header
+      const added = wanted.filter(({ pluCode }) => !holds('pluCode', pluCode))
+      if (!wanted.length) return
+      if (!added.length) return refuse('商品编码重复')
+      await work(() => runJob((objectKey) => askLines({ orgCode, orgId, objectKey }, added)))
+    },
+
+    addTemplate(orderTplId: string) {
+      const { orgId, orgCode } = order.header
+      const ask = (objectKey: string) =>
+        orderGoodsApply.getOrderTplPlu({ orderTplId, orgId, orgCode, extParams: { objectKey } })
+      return work(() => runJob(ask), '')
+    },
+
+    addCart({ DetailParams: store, shoppingInfo, shoppingCartIds, pluCartIds }: CartOrder) {
+      order.header.shoppingCartIds = shoppingCartIds
+      const wanted = shoppingInfo.map(({ pluCode, pluNum }) => ({ pluCode, pieces: pluNum }))
+      return work(async () => {
+        const { orgCode, orgId } = store
+        const { data } = await askLines({ orgCode, orgId }, wanted)
+        const lines = reactive((data?.orderGoodsApplyPlu ?? []).map(stagedLine))
+        if (lines.length) await pricing.priceWanted(lines, store)
+        // The first entry of some goods counts.
+        const ids = new Map(
+          pluCartIds.map((row) => [row.pluCode, row.shoppingCartId] as const).reverse(),
+        )
+        for (const line of lines) line.shoppingCartId = ids.get(line.pluCode)
+        order.lines = lines
+      })
+    },
+  }
+}

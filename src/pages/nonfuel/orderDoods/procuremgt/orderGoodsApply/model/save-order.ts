@@ -1,0 +1,73 @@
+import { pick } from '@/utils/records'
+import { useAppContext, usePageView, useRefresh } from '@/context'
+import { useMasked } from '@/pages/nonfuel/orderDoods/model/masked'
+import { Failure } from '@/platform/errors'
+import { useStore } from '@/store'
+import { useSubmit } from '@/ui/patterns/submit'
+import { isChanged, type Order, type OrderHeader } from './order'
+import { refusalOf } from './order-rules'
+import { saveBody } from './save-body'
+
+interface Tools {
+  /** Gives the amounts that are being worked out the time for it. */
+  settle: () => Promise<unknown>
+  /** Goes on from the order as it is stored. */
+  reopen: (order: OrderHeader) => Promise<unknown>
+}
+
+/** Saves an order and hands it in, and leaves the page after that. */
+export function useSaving(order: Order, { settle, reopen }: Tools) {
+  const { orderGoodsApply } = useAppContext().service
+  const { user } = useStore()
+  const { fail } = usePageView()
+  const { markBelow } = useRefresh()
+  const { submit: send } = useSubmit()
+  const masked = useMasked()
+
+  /** What a submission has left stored but not handed in. */
+  let unsent: OrderHeader | undefined
+
+  async function store() {
+    await settle()
+    const { data } = await orderGoodsApply.save(saveBody(order, user.info))
+    return data
+  }
+
+  async function handIn() {
+    const stored = unsent && !isChanged(order) ? unsent : await store()
+    // Nobody knows its number yet; saving it again would make a second order.
+    if (!stored) return '订货申请已保存，请从列表打开后提交'
+    try {
+      if (!Number(stored.orderNum)) throw new Failure('整单订货数量为0不允许提交')
+      const keys = pick(
+        stored,
+        ...(['billNo', 'createTime', 'grpOrgCode', 'orderGoodsApplyId'] as const),
+        ...(['orgCode', 'provinceOrgCode', 'shardingCode', 'version'] as const),
+      )
+      await orderGoodsApply.submit({ orderGoodsApplyList: [keys] })
+    } catch (error) {
+      unsent = { ...order.header, ...stored }
+      markBelow()
+      await reopen(unsent)
+      throw error
+    }
+    return '提交成功'
+  }
+
+  /** Refuses an order that breaks a rule. The task answers what the user is told. */
+  async function finish(task: () => Promise<string>) {
+    const refusal = refusalOf(order)
+    if (refusal) return fail(refusal, 'cl-icon-close')
+    await send({
+      send: () => masked(task),
+      success: (said) => said,
+      leaveAfter: 300,
+      failureIcon: 'cl-icon-close',
+    })
+  }
+
+  return {
+    save: () => finish(() => store().then(() => '保存成功')),
+    submit: () => finish(handIn),
+  }
+}

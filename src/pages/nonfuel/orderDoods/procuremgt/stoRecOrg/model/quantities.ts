@@ -1,0 +1,38 @@
+import { numberUtil, typedQuantity, unitsOf } from '@/pages/nonfuel/orderDoods/model/number-util'
+import { expires, inUnits, openCount, type NoteLine, type ReceiptLine } from './receipt'
+
+const { checkUnitAry, comparedTo, fixNumber } = numberUtil
+
+function remember(line: ReceiptLine) {
+  const { sglCount, packCount, recCount } = line
+  line._oldRow = { sglCount, packCount, recCount }
+}
+
+/** Counts all goods of a line in units, which is how the user changes them. */
+export function countInUnits(line: ReceiptLine) {
+  Object.assign(line, { sglCount: line.recCount, packCount: 0 })
+  remember(line)
+}
+
+/** Takes the units that the user has entered, or falls back to what was there; answers why. */
+export function enterUnits(line: ReceiptLine, noted: NoteLine): string | undefined {
+  const { sglCount = '', unitAry } = line
+  line.sglCount = typedQuantity(sglCount)
+  const precise = checkUnitAry(unitAry, sglCount)
+  if (!precise) line.sglCount = '0'
+  if (comparedTo(line.sglCount, openCount(noted)) === 1) {
+    Object.assign(line, line._oldRow)
+    return '收货数量不得大于计划数量减完成数量'
+  }
+  line.recCount = inUnits(fixNumber(line.sglCount, 0, '+'), line)
+  remember(line)
+  if (!precise && (unitAry ?? '') === '') return '未维护小数精度'
+}
+
+/** What keeps a line from being received, if anything. */
+export function lackOf(line: ReceiptLine, asksDates: boolean): string | undefined {
+  const units = unitsOf(line.packCount, line.packRate || 1, line.sglCount, line.unitAry || 0)
+  if (comparedTo(units, line.recCount) !== 0) return '收货数量不匹配'
+  if (asksDates && expires(line) && Number(line.recCount) > 0 && !line.makDate)
+    return '没有选择生产日期'
+}

@@ -1,0 +1,80 @@
+import { ref, shallowRef, type Ref, type ShallowRef } from 'vue'
+import type { CurrentPage, Endpoint, Rows } from '@/request'
+import { Failure } from '@/platform/errors'
+import {
+  currentPages,
+  usePager,
+  type LoadPage,
+  type Pager,
+  type PagerOptions,
+} from '@/ui/patterns/pager'
+import type { FilterValues } from '@/pages/shrinkmgt/components/filter-bar.vue'
+
+export interface DepotList<Row> {
+  pager: Pager<Row>
+  tab: Readonly<Ref<number>>
+  choose: (tab: number) => void
+  /** Absent until the filter bar has reported. */
+  filter: Readonly<ShallowRef<FilterValues | undefined>>
+  apply: (filter: FilterValues) => void
+}
+
+export interface DepotListOptions<Row> extends Omit<PagerOptions<Row>, 'load'> {
+  /** The tab that is chosen at first. */
+  tab?: number
+  /** Whenever the list starts again; what was entered for its old rows goes here. */
+  restarted?: () => void
+}
+
+/** Records of a depot, as its filter bar and the chosen tab ask for them. */
+export function useDepotList<Row>(
+  pages: (filter: FilterValues, tab: number) => LoadPage<Row>,
+  { tab: first = 0, restarted, ...options }: DepotListOptions<Row> = {},
+): DepotList<Row> {
+  const tab = ref(first)
+  const filter = shallowRef<FilterValues>()
+  let begin: () => void
+  const begun = new Promise<void>((resolve) => (begin = resolve))
+
+  const pager = usePager<Row>({
+    onReturn: 'always',
+    ...options,
+    async load() {
+      await begun
+      const load = pages(filter.value!, tab.value)
+      return (page, size) => {
+        if (page === 1) restarted?.()
+        return load(page, size)
+      }
+    },
+  })
+
+  function choose(chosen: number) {
+    tab.value = chosen
+    void pager.reload()
+  }
+
+  function apply(values: FilterValues) {
+    const isFirst = !filter.value
+    filter.value = values
+    if (isFirst) begin()
+    else void pager.reload()
+  }
+
+  return { pager, tab, choose, filter, apply }
+}
+
+/** Some of the lists don't say how many rows there are; a page that isn't full ends those. */
+export function depotPages<Row, Filter extends object>(
+  method: Endpoint<CurrentPage<Filter>, Rows<Row> | undefined>,
+  data: NoInfer<Filter>,
+): LoadPage<Row> {
+  const load = currentPages(method, { data })
+  return async (page, size) => {
+    const { rows, total } = await load(page, size)
+    return Number(total) ? { rows, total } : { rows, last: rows.length < size }
+  }
+}
+
+/** Thrown in place of asking for rows: lists of one depot wait until it is chosen. */
+export const noDepot = new Failure('油库编码不能为空')

@@ -1,0 +1,75 @@
+import { reactive, shallowRef, watch } from 'vue'
+import { formatOneDecimal } from '@/utils/format'
+import { service } from '@/service'
+import type { DensityResult } from '@/service/shrinkmgtapi/unload'
+import type { Load } from '@/pages/shrinkmgt/model/unload/trip'
+
+/** A load's density at 20 °C, as it follows from the two readings that the station types. */
+export function useDensityTest(load: () => Load) {
+  const readings = reactive({ temperature: '', density: '' })
+  const result = shallowRef<DensityResult>()
+  let evaluation: Promise<void> | undefined
+
+  // Asking again how the load stands leaves alone what is being typed.
+  watch(
+    [() => load().density?.apparentTempera, () => load().density?.apparentStandard],
+    ([temperature = '', density = '']) => {
+      const { testVolum, testVolumState } = load().density ?? {}
+      // Nothing was measured yet.
+      if (!testVolumState) return
+      Object.assign(readings, { temperature: String(temperature), density: String(density) })
+      result.value = { testVolum, checkStatus: String(testVolumState) === '1' ? '正常' : '异常' }
+    },
+    { immediate: true },
+  )
+
+  /** What the density should be: corrected, or as the depot says. */
+  function expected() {
+    const { density, standardDensity } = load()
+    return Number(density?.reviseDensity) > 0 ? density!.reviseDensity : standardDensity
+  }
+  const rounded = () => ({
+    apparentTempera: formatOneDecimal(readings.temperature),
+    apparentStandard: formatOneDecimal(readings.density),
+  })
+
+  async function judge() {
+    const { temperature, density } = readings
+    if (!temperature || !density) return
+    const standardVolume = expected() ?? null
+    const orgNo = load().orgNo ?? null
+    const answer = await service.unload
+      .qualityCheck({ ...rounded(), standardVolume, orgNo })
+      .catch(() => undefined)
+    const isCurrent = readings.temperature === temperature && readings.density === density
+    if (isCurrent) result.value = answer?.data
+  }
+
+  return reactive({
+    readings,
+    result,
+
+    /** Keeps the text as far as it is a figure, with one decimal at most. */
+    type(reading: keyof typeof readings, text: string) {
+      readings[reading] = text.match(/^-?\d*(\.\d?)?/)![0].replace(/^0(?=[^.])/, '')
+      result.value = undefined
+    },
+
+    /** Answers the result for the present readings; none as long as one is missing. */
+    async evaluate() {
+      await evaluation
+      if (!result.value) await (evaluation = judge())
+      return result.value
+    },
+
+    record: ({ testVolum, checkStatus }: DensityResult) => ({
+      ...rounded(),
+      standardVolume: load().standardDensity,
+      testVolum,
+      reviseDensity: expected(),
+      orgNo: load().orgNo,
+      deliveryNo: load().deliveryNo,
+      testVolumState: checkStatus === '正常' ? 1 : 2,
+    }),
+  })
+}
