@@ -12,11 +12,11 @@ interface DetailOptions {
 }
 
 /**
- * Loads what the page shows when it opens. Until it is there, and after it failed, the page sends
+ * Loads what the page shows when it opens; a loader that keeps it itself answers nothing. Until it is there, and after it failed, the page sends
  * nothing (`useSubmit`); one that couldn't be had, or came empty, is offered to be loaded again.
  */
 export function useDetail<Data>(
-  load: () => Promise<Pick<ApiResponse<Data>, 'data'>>,
+  load: () => Promise<Pick<ApiResponse<Data>, 'data'> | void>,
   { mask = true, aside }: DetailOptions = {},
 ) {
   const view = usePageView()
@@ -32,8 +32,8 @@ export function useDetail<Data>(
     try {
       const answer = await load()
       if (turn !== newest) return
-      data.value = answer.data
-      state.loaded = answer.data !== undefined
+      data.value = answer?.data
+      state.loaded = !answer || answer.data !== undefined
     } catch (error) {
       if (turn !== newest) return
       if (!state.loaded) data.value = undefined

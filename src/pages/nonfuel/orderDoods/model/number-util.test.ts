@@ -1,10 +1,16 @@
 import { expect, test, vi } from 'vitest'
-import { numberUtil, quantityCheck } from './number-util'
+import {
+  checkNumber,
+  checkUnitAry,
+  comparedTo,
+  fixNumber,
+  numberFixed,
+  toFixedUnitAry,
+  totalFixedTwo,
+} from './number-util'
 
 const showToast = vi.hoisted(() => vi.fn())
 vi.mock('@/platform/dialogs', () => ({ showToast }))
-
-const { fixNumber, totalFixedTwo, toFixedUnitAry, numberFixed, comparedTo } = numberUtil
 
 test.each([
   [fixNumber, [1.005, 0, '+', 2], '1.01'],
@@ -25,12 +31,12 @@ test.each([
   [numberFixed, ['1390577865193689089'], '1390577865193689089'],
   [comparedTo, ['2.50', 2.5], 0],
   [comparedTo, ['', 2.5], undefined],
-  [quantityCheck.checkNumber, ['123456789012.5'], true],
-  [quantityCheck.checkNumber, ['1234567890123.5'], false],
-  [quantityCheck.checkNumber, ['0000000000000000'], true],
-  [quantityCheck.checkNumber, ['.5'], false],
-  [quantityCheck.checkNumber, [-1], false],
-  [quantityCheck.checkNumber, [''], false],
+  [checkNumber, ['123456789012.5'], true],
+  [checkNumber, ['1234567890123.5'], false],
+  [checkNumber, ['0000000000000000'], true],
+  [checkNumber, ['.5'], false],
+  [checkNumber, [-1], false],
+  [checkNumber, [''], false],
 ] as [(...values: never[]) => unknown, unknown[], unknown][])(
   '%o of %j is %j',
   (compute, values, result) => expect(compute(...(values as never[]))).toBe(result),
@@ -44,6 +50,6 @@ test.each([
   [null, '1.5', '该商品不能录入小数'],
 ])('goods with %j decimals take %j, or say why not: %s', (unitAry, typed, title) => {
   showToast.mockClear()
-  expect(quantityCheck.checkUnitAry(unitAry, typed)).toBe(!title)
+  expect(checkUnitAry(unitAry, typed)).toBe(!title)
   if (title) expect(showToast).toHaveBeenCalledWith({ title, duration: 3000 })
 })

@@ -27,7 +27,7 @@ const operations: Record<Operator, (a: Big, b: Big) => Big> = {
 }
 
 /** Computes with exact decimals; without a number of decimals the result isn't rounded. */
-function fixNumber(a: Figure, b: Figure, operator: Operator, decimals?: Figure): string {
+export function fixNumber(a: Figure, b: Figure, operator: Operator, decimals?: Figure): string {
   const [left, right] = [parse(a), parse(b)]
   if (!left || !right) return 'NaN'
   if (operator === '/' && right.eq(0)) return String(left.toNumber() / 0)
@@ -37,13 +37,17 @@ function fixNumber(a: Figure, b: Figure, operator: Operator, decimals?: Figure):
 }
 
 /** Written with so many decimals; nothing and nonsense count as 0. */
-const toFixedUnitAry = (value: unknown, decimals: Figure) =>
+export const toFixedUnitAry = (value: unknown, decimals: Figure) =>
   new Big(isNumber(value) ? value : 0).toFixed(Number(decimals))
 
-const fixedTo = (decimals: number) => (value: unknown) => toFixedUnitAry(value, decimals)
+/** How prices and quantities are written. */
+export const totalFixed = (value: unknown) => toFixedUnitAry(value, 4)
+
+/** How amounts of money are written. */
+export const totalFixedTwo = (value: unknown) => toFixedUnitAry(value, 2)
 
 /** Whether a quantity has no more decimals than its goods allow; tells the user otherwise. */
-function checkUnitAry(unitAry: Figure | null | undefined, value: unknown): boolean {
+export function checkUnitAry(unitAry: Figure | null | undefined, value: unknown): boolean {
   const text = String(value)
   const decimals = text.includes('.') ? text.length - text.indexOf('.') - 1 : 0
   const allowed = Number(unitAry || 0)
@@ -53,25 +57,17 @@ function checkUnitAry(unitAry: Figure | null | undefined, value: unknown): boole
   return false
 }
 
-/** Quantities, prices and totals of the store's bills, which arrive as numbers or as texts. */
-export const numberUtil = {
-  fixNumber,
-  checkUnitAry,
-  toFixedUnitAry,
-  totalFixed: fixedTo(4),
-  totalFixedTwo: fixedTo(2),
-  priceFixed: fixedTo(4),
-  /** The whole part as a number, or the text as it is where a number can't hold its digits. */
-  numberFixed(value: unknown): Figure {
-    if (!isNumber(value)) return ''
-    const whole = Math.trunc(Number(value))
-    return Number.isSafeInteger(whole) ? whole : value
-  },
-  /** -1, 0 or 1; nothing when either is no number. */
-  comparedTo(a: Figure, b: Figure) {
-    const [left, right] = [parse(a), parse(b)]
-    return left && right && left.cmp(right)
-  },
+/** The whole part as a number, or the text as it is where a number can't hold its digits. */
+export function numberFixed(value: unknown): Figure {
+  if (!isNumber(value)) return ''
+  const whole = Math.trunc(Number(value))
+  return Number.isSafeInteger(whole) ? whole : value
+}
+
+/** -1, 0 or 1; nothing when either is no number. */
+export function comparedTo(a: Figure, b: Figure) {
+  const [left, right] = [parse(a), parse(b)]
+  return left && right && left.cmp(right)
 }
 
 /** How many units some packs and some loose ones make. */
@@ -82,14 +78,10 @@ export const unitsOf = (
   decimals: Figure = 4,
 ) => fixNumber(fixNumber(packs || 0, packRate, '*', 4), loose || 0, '+', decimals)
 
-/** What a typed quantity must be. */
-export const quantityCheck = {
-  checkUnitAry,
-  /** A plain decimal, not below 0 and of fewer than 15 characters. */
-  checkNumber(value: unknown) {
-    const text = String(value)
-    return /^\d+(\.\d+)?$/.test(text) && (text.length < 15 || Number(text) === 0)
-  },
+/** A plain decimal, not below 0 and of fewer than 15 characters. */
+export function checkNumber(value: unknown) {
+  const text = String(value)
+  return /^\d+(\.\d+)?$/.test(text) && (text.length < 15 || Number(text) === 0)
 }
 
 /** A quantity as it is being typed: without zeros in front, and 0 in place of nothing. */

@@ -1,6 +1,6 @@
 import type { Figure, Warehouse } from '@/request'
 import { useWork } from './masked'
-import { numberUtil } from './number-util'
+import { numberFixed } from './number-util'
 
 type FindPreferred = (query: { orgId: Figure }) => Promise<{ data?: Warehouse }>
 
@@ -26,7 +26,7 @@ export function useWarehouse(
       take()
       const turn = newest
       return work(async () => {
-        const { data } = await find({ orgId: numberUtil.numberFixed(orgId) })
+        const { data } = await find({ orgId: numberFixed(orgId) })
         if (turn === newest) put(data, true)
       }, '')
     },

@@ -1,5 +1,5 @@
 import { defineBillLines } from '@/pages/nonfuel/orderDoods/model/bill-lines'
-import { numberUtil } from '@/pages/nonfuel/orderDoods/model/number-util'
+import { totalFixedTwo } from '@/pages/nonfuel/orderDoods/model/number-util'
 import { service } from '@/service'
 import type { AuditedLine } from '@/service/nonfuel/orderDoods/cstoreop/orderRtnPlatAudit'
 
@@ -44,7 +44,6 @@ export async function auditedTotals(line: AuditedLine): Promise<Partial<AuditedL
     async: false,
     ...(purTaxesCode && disTaxesCode ? both : one),
   })
-  const { totalFixedTwo } = numberUtil
   const bought = {
     auditPurRtnInTotal: totalFixedTwo(data.purInTotal ?? data.inTotal),
     auditPurRtnExTotal: totalFixedTwo(data.purExTotal ?? data.exTotal),

@@ -1,7 +1,9 @@
-import { numberUtil } from '@/pages/nonfuel/orderDoods/model/number-util'
+import {
+  checkUnitAry,
+  fixNumber,
+  toFixedUnitAry,
+} from '@/pages/nonfuel/orderDoods/model/number-util'
 import type { ApplicationLine } from '@/service/nonfuel/orderDoods/cstorerun/stoChkPln'
-
-const { checkUnitAry, fixNumber, toFixedUnitAry } = numberUtil
 
 const refusals = [
   {

@@ -3,7 +3,7 @@ import { defineHandover } from '@/context'
 import { keysOf } from '@/pages/nonfuel/orderDoods/model/bill'
 import { defineBillLines } from '@/pages/nonfuel/orderDoods/model/bill-lines'
 import type { CardField } from '@/pages/nonfuel/orderDoods/model/card-lines'
-import { numberUtil } from '@/pages/nonfuel/orderDoods/model/number-util'
+import { totalFixed } from '@/pages/nonfuel/orderDoods/model/number-util'
 import { service } from '@/service'
 import type { TransferBill, TransferLine } from '@/service/nonfuel/orderDoods/cstorerun/allotInStk'
 
@@ -53,7 +53,7 @@ export const receiving: TransferSide = {
   applied: [
     '调拨申请数量 : ',
     'allotNum',
-    (count) => (count || count === 0 ? numberUtil.totalFixed(count) : ''),
+    (count) => (count || count === 0 ? totalFixed(count) : ''),
   ],
   keyboard: 'digit',
   negative: '行,实际调拨数量不能小于0',

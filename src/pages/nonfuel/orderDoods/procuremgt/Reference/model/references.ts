@@ -1,6 +1,6 @@
 import { defineHandover } from '@/context'
 import { toConditions, type CardField } from '@/pages/nonfuel/orderDoods/model/card-lines'
-import { numberUtil } from '@/pages/nonfuel/orderDoods/model/number-util'
+import { totalFixed } from '@/pages/nonfuel/orderDoods/model/number-util'
 import type { ReferencePickRequest } from '@/pages/nonfuel/orderDoods/model/pick-and-return'
 import { service } from '@/service'
 import { currentPages, type LoadPage } from '@/ui/patterns/pager'
@@ -159,7 +159,7 @@ export const packing: Reference = {
   ),
   fields: [
     ['包装名称 : ', 'packName'],
-    ['换算率 : ', 'packRate', numberUtil.totalFixed],
+    ['换算率 : ', 'packRate', totalFixed],
     ['包装规格 : ', 'packSpec'],
   ],
   refusal: '请选择一条包装单位',

@@ -1,14 +1,12 @@
 import { useAppContext, usePageView } from '@/context'
 import { useLineTotals } from '@/pages/nonfuel/orderDoods/model/line-totals'
-import { numberUtil } from '@/pages/nonfuel/orderDoods/model/number-util'
+import { totalFixed, totalFixedTwo } from '@/pages/nonfuel/orderDoods/model/number-util'
 import type {
   DirectTotals,
   DistributedTotals,
 } from '@/service/nonfuel/orderDoods/cstoreop/orderGoodsApply'
 import { isCollective, type Order, type OrderLine } from './order'
 import { countPieces } from './quantities'
-
-const { priceFixed, totalFixedTwo } = numberUtil
 
 /** Goods from the maker cost the store what the maker takes. */
 const direct = ({ inPrice, exPrice, inTotal, exTotal, taxTotal }: DirectTotals) =>
@@ -32,10 +30,10 @@ function distributed(totals: DistributedTotals): Partial<OrderLine> {
     totalFixedTwo,
   )
   const figures = {
-    orderPurPrice: priceFixed(totals.purPackInPrice),
-    orderUnPurPrice: priceFixed(totals.purPackExPrice),
-    ordInPrice: priceFixed(totals.disPackInPrice),
-    ordExPrice: priceFixed(totals.disPackExPrice),
+    orderPurPrice: totalFixed(totals.purPackInPrice),
+    orderUnPurPrice: totalFixed(totals.purPackExPrice),
+    ordInPrice: totalFixed(totals.disPackInPrice),
+    ordExPrice: totalFixed(totals.disPackExPrice),
     ordrTaxTotal: totalFixedTwo(totals.purTaxTotal),
     orderOrdTaxTotal: totalFixedTwo(totals.disTaxTotal),
     ...{ orderInTotal, orderUnTotal, orderOrdInTotal, orderOrdUnTotal },

@@ -1,9 +1,7 @@
 import { pick } from '@/utils/records'
-import { numberUtil } from '@/pages/nonfuel/orderDoods/model/number-util'
+import { toFixedUnitAry, totalFixedTwo } from '@/pages/nonfuel/orderDoods/model/number-util'
 import type { GoodsRefRow } from '@/pages/nonfuel/orderDoods/model/picked-rows'
 import { newLine, type OrderLine } from './order'
-
-const { toFixedUnitAry, totalFixedTwo } = numberUtil
 
 /** Goods that were found by their barcode. */
 export interface ScannedGoods

@@ -1,4 +1,4 @@
-import { numberUtil } from '@/pages/nonfuel/orderDoods/model/number-util'
+import { fixNumber } from '@/pages/nonfuel/orderDoods/model/number-util'
 import { findTwins } from '@/pages/nonfuel/orderDoods/model/twins'
 import { isCollective, type Order, type OrderLine } from './order'
 
@@ -62,7 +62,7 @@ function refusedQuantity(line: OrderLine, { moq, rule, most }: Limits): string |
   const least = Number(moq)
   const limit = Number(most)
   if (Number(rule) === 1 && ordered < least) return `订货数量小于最小起订量${moq}${packName}`
-  if (Number(rule) === 2 && least && Number(numberUtil.fixNumber(ordered, least, '%')))
+  if (Number(rule) === 2 && least && Number(fixNumber(ordered, least, '%')))
     return `订货数量不为最小起订量${moq}的正整数倍`
   if (limit && ordered > limit && !remark)
     return `订货数量已超出最大订货数量${most}，需维护订货原因`

@@ -1,12 +1,10 @@
 import { useAppContext, usePageView } from '@/context'
-import { numberUtil } from '@/pages/nonfuel/orderDoods/model/number-util'
+import { fixNumber, totalFixed } from '@/pages/nonfuel/orderDoods/model/number-util'
 import type { PackingRefRow } from '@/pages/nonfuel/orderDoods/model/picked-rows'
 import type { OrderTerms } from '@/service/nonfuel/orderDoods/cstoreop/orderGoodsApply'
 import { markChanged, type Order, type OrderLine } from './order'
 import { clearQuantities } from './quantities'
 import { applyTerms } from './terms'
-
-const { fixNumber, totalFixed } = numberUtil
 
 interface Store {
   orgId: string

@@ -1,7 +1,10 @@
-import { numberUtil, unitsOf } from '@/pages/nonfuel/orderDoods/model/number-util'
+import {
+  fixNumber,
+  toFixedUnitAry,
+  totalFixedTwo,
+  unitsOf,
+} from '@/pages/nonfuel/orderDoods/model/number-util'
 import type { OrderLine } from './order'
-
-const { fixNumber, toFixedUnitAry, totalFixedTwo } = numberUtil
 
 const decimalsOf = ({ unitAry }: OrderLine) => unitAry ?? 4
 

@@ -1,4 +1,4 @@
-import { numberUtil } from '@/pages/nonfuel/orderDoods/model/number-util'
+import { totalFixed, totalFixedTwo } from '@/pages/nonfuel/orderDoods/model/number-util'
 import type { OrderTerms } from '@/service/nonfuel/orderDoods/cstoreop/orderGoodsApply'
 import type { OrderLine } from './order'
 import { clearQuantities } from './quantities'
@@ -73,8 +73,6 @@ const collectivelyBought = (terms: OrderTerms) => ({
   collProcureInPrice: terms.purPrcInTaxPrice,
   collProcureExPrice: terms.purPrcExTaxPrice,
 })
-
-const { totalFixed, totalFixedTwo } = numberUtil
 
 /** Starts a line again, from no quantity, under the terms of its goods. */
 export function applyTerms(line: OrderLine, terms: OrderTerms, collective: boolean) {

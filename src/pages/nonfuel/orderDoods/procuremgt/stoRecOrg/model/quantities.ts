@@ -1,7 +1,11 @@
-import { numberUtil, typedQuantity, unitsOf } from '@/pages/nonfuel/orderDoods/model/number-util'
+import {
+  checkUnitAry,
+  comparedTo,
+  fixNumber,
+  typedQuantity,
+  unitsOf,
+} from '@/pages/nonfuel/orderDoods/model/number-util'
 import { expires, inUnits, openCount, type NoteLine, type ReceiptLine } from './receipt'
-
-const { checkUnitAry, comparedTo, fixNumber } = numberUtil
 
 function remember(line: ReceiptLine) {
   const { sglCount, packCount, recCount } = line

@@ -1,4 +1,4 @@
-import { numberUtil } from '@/pages/nonfuel/orderDoods/model/number-util'
+import { comparedTo, totalFixedTwo } from '@/pages/nonfuel/orderDoods/model/number-util'
 import { service } from '@/service'
 import { openCount, openTotals, type NoteLine, type ReceiptLine } from './receipt'
 
@@ -26,7 +26,6 @@ export async function totalsOf(
   ordBillType: string,
   tell: (lack: string) => void,
 ): Promise<Partial<ReceiptLine>> {
-  const { comparedTo, totalFixedTwo } = numberUtil
   if (comparedTo(line.recCount, openCount(noted)) === 0) return openTotals(noted)
 
   async function ask(fields: typeof purchase | typeof distribution) {

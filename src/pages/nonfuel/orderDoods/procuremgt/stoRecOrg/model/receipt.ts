@@ -3,7 +3,7 @@ import type { Figure } from '@/request'
 import type { UserInfo } from '@/app/session'
 import { pick } from '@/utils/records'
 import { copyAuditFields, type BillRecord } from '@/pages/nonfuel/orderDoods/model/bill'
-import { numberUtil } from '@/pages/nonfuel/orderDoods/model/number-util'
+import { fixNumber, toFixedUnitAry } from '@/pages/nonfuel/orderDoods/model/number-util'
 import type {
   OpenNote,
   ReceiptHeader,
@@ -21,8 +21,6 @@ export interface Receipt {
   header: ReceiptHeader
   lines: ReceiptLine[]
 }
-
-const { fixNumber, toFixedUnitAry } = numberUtil
 
 type Fields = Record<string, unknown>
 
