@@ -160,7 +160,7 @@ test('goods of the cart become an order, in packs and loose pieces', async ({ ap
 test('goods stay ticked over categories, labels and searches', async ({ app, page }) => {
   await app.open(editor, { user: 'clerk', query: { isEdit: true } })
   await page.getByText('添加商品').click()
-  const boxes = top(page).locator('.catalogue-goods').getByRole('checkbox')
+  const boxes = top(page).locator('.goods-info').getByRole('checkbox')
   await boxes.nth(1).click()
   await page.getByRole('tab', { name: '日用百货' }).click()
   await page.getByText('全选').click()

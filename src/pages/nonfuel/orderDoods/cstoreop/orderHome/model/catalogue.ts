@@ -1,5 +1,9 @@
-import { useAppContext } from '@/context'
+import { defineHandover, useAppContext } from '@/context'
+import type { Category } from '@/service/nonfuel/orderDoods/cstoreop/orderHome'
 import { useStore } from '@/store'
+
+/** The category that somebody has chosen to see its goods. */
+export const chosenCategory = defineHandover<Category>('info')
 
 /** Asks for the categories of what the user's store may order. */
 export function useCategories() {

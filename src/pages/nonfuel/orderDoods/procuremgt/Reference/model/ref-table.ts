@@ -7,11 +7,11 @@ type RefTable = Endpoint<RefPage, Rows<object>>
 /** Which back end answers a form's request. */
 export type Source = (request: ReferencePickRequest) => RefTable | undefined
 
-/** The back end that the form names, or another one. */
-export const byCenter =
-  (sources: Record<string, RefTable>, other?: RefTable): Source =>
+/** The usual back end, unless the form names one of the others. */
+export const answeredBy =
+  (usual: RefTable | undefined, others: Record<string, RefTable> = {}): Source =>
   ({ selectCenter }) =>
-    sources[selectCenter] ?? other
+    others[selectCenter] ?? usual
 
 /** Pages of a reference table. A request that no back end answers finds nothing. */
 export function refTablePages<Row extends object>(

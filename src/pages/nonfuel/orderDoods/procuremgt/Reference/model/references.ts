@@ -4,7 +4,7 @@ import { totalFixed } from '@/pages/nonfuel/orderDoods/model/number-util'
 import type { ReferencePickRequest } from '@/pages/nonfuel/orderDoods/model/pick-and-return'
 import { service } from '@/service'
 import { currentPages, type LoadPage } from '@/ui/patterns/pager'
-import { byCenter, refTablePages, type Source } from './ref-table'
+import { answeredBy, refTablePages, type Source } from './ref-table'
 
 /** A page on which a form chooses rows of one kind. */
 export interface Reference {
@@ -37,9 +37,9 @@ const refTable =
       ...toConditions(request.condition),
     ])
 
-const procure = () => service.ProcureReference.pageRefTable
-const stockTake = () => service.stoChkStk.pageRefTable
-const inventory = () => service.stoChkPln.pageRefTable
+const procure = service.ProcureReference.pageRefTable
+const stockTake = service.stoChkStk.pageRefTable
+const inventory = service.stoChkPln.pageRefTable
 
 const warehouse: CardField[] = [
   ['仓库名称 : ', 'whName'],
@@ -59,7 +59,7 @@ const receipt = {
 export const stoRecNote: Reference = {
   ...receipt,
   key: 'stoRecNote',
-  load: refTable('stoRecNote', procure, '%billNo'),
+  load: refTable('stoRecNote', answeredBy(procure), '%billNo'),
   adapt: ({ condition: { whOrgCode = '' }, ...request }) => ({
     ...request,
     condition: { '%whOrgCode': whOrgCode },
@@ -71,13 +71,13 @@ export const stoRecNote: Reference = {
 export const stoRec: Reference = {
   ...receipt,
   key: 'stoRec',
-  load: refTable('stoRec', procure, '%billNo'),
+  load: refTable('stoRec', answeredBy(procure), '%billNo'),
   refusal: '请选择一条收货单',
 }
 
 export const stoRecDt: Reference = {
   key: 'stoRecDt',
-  load: refTable('stoRecDt', () => service.StoRecOrg.getPluList, '%pluCode'),
+  load: refTable('stoRecDt', answeredBy(service.StoRecOrg.getPluList), '%pluCode'),
   search: { clearable: true },
   fields: [
     ['商品编码 : ', 'pluCode'],
@@ -94,7 +94,7 @@ export const orderTplHead: Reference = {
   key: 'orderTplHead',
   load: refTable(
     'orderTplHead',
-    () => service.orderGoodsApply.pageOrderTplHeadList,
+    answeredBy(service.orderGoodsApply.pageOrderTplHeadList),
     '%orderTplName',
   ),
   search: { clearable: true },
@@ -109,7 +109,7 @@ export const orderTplHead: Reference = {
 
 export const cls: Reference = {
   key: 'cls',
-  load: refTable('cls', stockTake, '%clsCode'),
+  load: refTable('cls', answeredBy(stockTake), '%clsCode'),
   search: { clearable: true, wait: 1000 },
   fields: [
     ['品类编码 : ', 'clsCode'],
@@ -123,7 +123,7 @@ export const cls: Reference = {
 
 export const stoChkPlnList: Reference = {
   key: 'stoChkPlnListRef',
-  load: refTable('stoChkPlnListRef', stockTake, '%billNo'),
+  load: refTable('stoChkPlnListRef', answeredBy(stockTake), '%billNo'),
   search: { wait: 500 },
   fields: [
     ['单据号：', 'billNo'],
@@ -136,7 +136,7 @@ export const stoChkPlnList: Reference = {
 
 export const stoChkStk: Reference = {
   key: 'stoChkStk',
-  load: refTable('stoChkStk', stockTake, '%billNo'),
+  load: refTable('stoChkStk', answeredBy(stockTake), '%billNo'),
   search: { wait: 1000 },
   fields: [
     ['单据号：', 'billNo'],
@@ -152,7 +152,7 @@ export const packing: Reference = {
   key: 'pluPacket',
   load: refTable(
     'pluPacket',
-    byCenter({
+    answeredBy(undefined, {
       procure: service.packing.pageRefTable,
       cstorerun: service.CstorerunapiDpro.pageRefTable,
     }),
@@ -168,7 +168,7 @@ export const packing: Reference = {
 
 export const selectRecordsProject: Reference = {
   key: 'orderQualityItem',
-  load: refTable('orderQualityItem', procure, '%itemName'),
+  load: refTable('orderQualityItem', answeredBy(procure), '%itemName'),
   adapt: (request) => ({ ...request, dataObj: 'orderPluQualityItem' }),
   search: { clearable: true },
   fields: [
@@ -192,10 +192,10 @@ export const mdOrg: Reference = {
   key: 'mdOrg',
   load: refTable(
     'mdOrg',
-    byCenter(
-      { cstorerun: inventory(), cstoreopapi: service.productDisplay.opPageRefTable },
-      procure(),
-    ),
+    answeredBy(procure, {
+      cstorerun: inventory,
+      cstoreopapi: service.productDisplay.opPageRefTable,
+    }),
     '%code',
   ),
   search: { placeholder: '请输入组织编码', clearable: true, wait: 1000 },
@@ -211,7 +211,7 @@ export const mdOrg: Reference = {
 export const mdOrgReport: Reference = {
   ...mdOrg,
   load: ({ dataObj, condition }, search) =>
-    currentPages(inventory(), {
+    currentPages(inventory, {
       refTableCode: 'mdOrg',
       dataObj,
       data: { '%code': search, ...condition },
@@ -229,10 +229,9 @@ export const stoWarehouse: Reference = {
   key: 'stoWarehouse',
   load: refTable(
     'stoWarehouse',
-    byCenter(
-      { cstoreopapi: service.getDftWarehouse.WarehousePageRefTable },
-      service.CstorerunReference.pageRefTable,
-    ),
+    answeredBy(service.CstorerunReference.pageRefTable, {
+      cstoreopapi: service.getDftWarehouse.WarehousePageRefTable,
+    }),
     '%whCode',
   ),
   search: { clearable: true, wait: 1000 },
@@ -248,7 +247,7 @@ export const stoChkPlnWarehouse: Reference = {
   ...stoWarehouse,
   load: refTable(
     'stoWarehouse',
-    byCenter({ cstoreopapi: stockTake() }, service.CstorerunReference.pageRefTable),
+    answeredBy(service.CstorerunReference.pageRefTable, { cstoreopapi: stockTake }),
     '=orgCode',
   ),
   search: { placeholder: '请选择所属组织', clearable: true, wait: 1000 },

@@ -7,17 +7,10 @@ import { useWork } from '@/pages/nonfuel/orderDoods/model/masked'
 import { usePageTimer } from '@/platform/pages'
 import { useBarcodeScan } from '@/ui/patterns/barcode-scan'
 import { scannedLine, stagedLine, type ScannedGoods } from './new-lines'
+import type { CartOrder } from './open-order'
 import type { Order } from './order'
 import type { usePricing } from './pricing'
 import type { useReplenishment } from './replenishment'
-
-/** Goods from the cart, as it hands them over. */
-export interface CartOrder {
-  DetailParams: { orgCode: string; orgId: string; orgName: string }
-  shoppingInfo: { pluCode: string; pluNum: number }[]
-  shoppingCartIds: string
-  pluCartIds: { pluCode: string; shoppingCartId: string }[]
-}
 
 interface Wanted {
   pluCode: string

@@ -1,8 +1,23 @@
-import { useAppContext, usePageView } from '@/context'
+import { defineHandover, useAppContext, usePageView } from '@/context'
 import { toConditions } from '@/pages/nonfuel/orderDoods/model/card-lines'
 import { loadLines } from '@/pages/nonfuel/orderDoods/model/load-lines'
 import { useStore } from '@/store'
 import type { Order, OrderHeader } from './order'
+
+export const editorPage = '/pages/nonfuel/orderDoods/procuremgt/orderGoodsApply/edit'
+
+/** Without one, the editor starts a new order. */
+export const storedOrder = defineHandover<OrderHeader>('item')
+
+/** Goods of a cart that a new order begins with. */
+export interface CartOrder {
+  DetailParams: { orgCode: string; orgId: string; orgName: string }
+  shoppingInfo: { pluCode: string; pluNum: number }[]
+  shoppingCartIds: string
+  pluCartIds: { pluCode: string; shoppingCartId: string }[]
+}
+
+export const cartOrder = defineHandover<CartOrder>('shoppIngParams')
 
 /** Opens an order: a new one of the user's store, or a stored one. */
 export function useOpening(order: Order) {
@@ -48,14 +63,12 @@ export function useOpening(order: Order) {
   }
 
   async function readCollective() {
-    const { data } = await CstorerunapiDpro.getSysOptionValue<{ optionValue?: string } | undefined>(
-      {
-        optionCode: 'IS_CENTRALIZED_PROCUREMENT',
-        orgCode: order.header.provinceOrgCode,
-        defaultValue: '0',
-      },
-    )
-    order.collective = data?.optionValue === '1'
+    const { data } = await CstorerunapiDpro.getSysOptionValue({
+      optionCode: 'IS_CENTRALIZED_PROCUREMENT',
+      orgCode: order.header.provinceOrgCode,
+      defaultValue: '0',
+    })
+    order.collective = Number(data?.optionValue) === 1
   }
 
   const readSettings = () =>
@@ -87,7 +100,7 @@ export function useOpening(order: Order) {
 
     /** What the order held before stays until the stored lines are there. */
     async openStored(stored: OrderHeader) {
-      const { billNo, shardingCode, createTime } = stored
+      const { billNo, shardingCode, createTime, grpOrgCode } = stored
       const lines = await loadLines(orderGoodsApply.getPluList, {
         '=isGift': '0',
         billNo,
@@ -95,7 +108,7 @@ export function useOpening(order: Order) {
         createTime,
       })
       Object.assign(order, {
-        header: { ...stored, objectKey: [], $state: 'MODIFIED' },
+        header: { ...stored, cityOrgCode: grpOrgCode, objectKey: [], $state: 'MODIFIED' },
         lines: lines.map((line) => ({ ...line, $state: 'UNCHANGED' })),
         removed: [],
       })

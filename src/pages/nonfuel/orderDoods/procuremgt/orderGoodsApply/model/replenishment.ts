@@ -13,9 +13,11 @@ export function useReplenishment(order: Order) {
 
   async function loadAdvice() {
     const { orgCode, orgId } = order.header
-    const { data: option } = await service.CstorerunapiDpro.getSysOptionValue<
-      { optionValue?: string } | undefined
-    >({ optionCode: 'DEFAULT_REPLENISH_SWITCH', orgCode, defaultValue: '1' })
+    const { data: option } = await service.CstorerunapiDpro.getSysOptionValue({
+      optionCode: 'DEFAULT_REPLENISH_SWITCH',
+      orgCode,
+      defaultValue: '1',
+    })
     if (Number(option?.optionValue) !== 1) return
     const { data } = await service.OrderDisAct.getReplenishmentChecklist({
       current_page: 1,
