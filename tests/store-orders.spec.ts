@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, fail, ok, test } from './harness'
+import { card, confirm, press, pressUnder, top } from './store-page'
 
 const base = 'pages/nonfuel/orderDoods'
 const orders = `${base}/procuremgt/orderGoodsApply/index`
@@ -7,24 +8,12 @@ const editor = `${base}/procuremgt/orderGoodsApply/edit`
 const cart = `${base}/cstoreop/shoppingCart/index`
 const api = 'POST /cstoreopapi/bc-procure'
 
-const top = (page: Page) => page.locator('.page:not(.page--below)')
-const press = (page: Page, name: string) => top(page).getByRole('button', { name }).click()
-const line = (page: Page, name: string) => top(page).locator('.cl-card', { hasText: name })
-const countOf = (page: Page, name: string) => line(page, name).locator('.stepper input')
+const countOf = (page: Page, name: string) => card(page, name).locator('.stepper input')
 
 async function scan(page: Page, code = '6901234567892') {
   await page.getByText('扫码添加').click()
   await page.getByRole('textbox', { name: '扫一扫' }).fill(code)
-  await page.getByText('确定', { exact: true }).click()
-}
-
-/** Uncovers the menu of a card. */
-async function swipe(page: Page, name: string) {
-  const { x, y, width } = (await line(page, name).boundingBox())!
-  await page.mouse.move(x + width / 2, y + 20)
-  await page.mouse.down()
-  await page.mouse.move(x + 10, y + 20, { steps: 4 })
-  await page.mouse.up()
+  await confirm(page)
 }
 
 test('an order whose submission failed is handed in later, not stored twice', async ({
@@ -35,7 +24,7 @@ test('an order whose submission failed is handed in later, not stored twice', as
   await press(page, '新增订货申请')
   await scan(page)
   await expect(countOf(page, '冰泉天然水550ml')).toHaveValue('0')
-  await expect(line(page, '冰泉天然水550ml')).toContainText(/库存：\d+\.0000/)
+  await expect(card(page, '冰泉天然水550ml')).toContainText(/库存：\d+\.0000/)
   await scan(page)
   await expect(page.getByText('该商品已存在')).toBeVisible()
 
@@ -66,7 +55,7 @@ test('an order whose submission failed is handed in later, not stored twice', as
   await app.shows(orders)
   expect(app.sent(`${api}/orderGoodsApply/save`)).toHaveLength(1)
   expect(app.sent(`${api}/orderGoodsApply/submit`)[1]).toEqual(submitted)
-  await expect(line(page, submitted.orderGoodsApplyList[0].billNo)).toHaveCount(1)
+  await expect(card(page, submitted.orderGoodsApplyList[0].billNo)).toHaveCount(1)
 })
 
 test('a stored order takes goods from a template, changes its packing, is handed in and withdrawn', async ({
@@ -74,18 +63,23 @@ test('a stored order takes goods from a template, changes its packing, is handed
   page,
 }) => {
   await app.open(orders, { user: 'clerk' })
-  await line(page, '未提交').click()
+  await card(page, '未提交').click()
   await expect(page.getByText('商品数量: 17')).toBeVisible()
 
-  await swipe(page, '原味葵花籽160g')
-  await line(page, '原味葵花籽160g').getByText('删除').click()
+  await pressUnder(card(page, '原味葵花籽160g'), '删除')
   await expect(page.getByText('商品数量: 16')).toBeVisible()
 
-  const nuts = line(page, '每日坚果175g')
-  await nuts.locator('.order-line__packing').click()
-  await top(page).getByText('175g×16').click()
-  await press(page, '确 定')
-  await expect(countOf(page, '每日坚果175g')).toHaveValue('0')
+  const nuts = card(page, '每日坚果175g')
+  const packs = await countOf(page, '每日坚果175g').inputValue()
+  for (const [packing, count] of [
+    ['箱', packs],
+    ['袋', '0'],
+  ] as const) {
+    await nuts.locator('.order-line__packing').click()
+    await top(page).getByText(packing, { exact: true }).click()
+    await press(page, '确 定')
+    await expect(countOf(page, '每日坚果175g')).toHaveValue(count)
+  }
   await nuts.getByLabel('增加').click()
 
   await page.getByText('引用模板').click()
@@ -98,7 +92,7 @@ test('a stored order takes goods from a template, changes its packing, is handed
   expect(app.sent(`${api}/orderGoodsApply/save`)).toMatchObject([
     {
       orderGoodsApplyPlu: [
-        { pluName: '每日坚果175g', $state: 'MODIFIED', packetNum: 1, orderNum: '16' },
+        { pluName: '每日坚果175g', $state: 'MODIFIED', packetNum: 1, orderNum: '1' },
         ...Array(6).fill({ $state: 'ADDED', remark: expect.stringMatching(/./) }),
         { pluName: '原味葵花籽160g', $state: 'DELETED' },
       ],
@@ -108,21 +102,20 @@ test('a stored order takes goods from a template, changes its packing, is handed
 
   const [{ billNo }] = app.sent(`${api}/orderGoodsApply/submit`)[0].orderGoodsApplyList
   await page.getByRole('tab', { name: '审核中' }).click()
-  await line(page, billNo).getByRole('button', { name: '撤回' }).click()
-  await page.getByText('确定', { exact: true }).click()
-  await expect(line(page, billNo)).toHaveCount(0)
+  await card(page, billNo).getByRole('button', { name: '撤回' }).click()
+  await confirm(page)
+  await expect(card(page, billNo)).toHaveCount(0)
 
   await page.getByRole('tab', { name: '未提交' }).click()
-  await expect(line(page, billNo)).toContainText('订货数量: ')
-  await swipe(page, billNo)
-  await line(page, billNo).getByRole('button', { name: '删除' }).click()
-  await page.getByText('确定', { exact: true }).click()
-  await expect(line(page, billNo)).toHaveCount(0)
+  await expect(card(page, billNo)).toContainText('订货数量: ')
+  await pressUnder(card(page, billNo), '删除')
+  await confirm(page)
+  await expect(card(page, billNo)).toHaveCount(0)
 })
 
 test('goods of the cart become an order, in packs and loose pieces', async ({ app, page }) => {
   await app.open(cart, { user: 'clerk' })
-  const coffee = line(page, '冷萃黑咖啡280ml')
+  const coffee = card(page, '冷萃黑咖啡280ml')
   await countOf(page, '冷萃黑咖啡280ml').fill('')
   await countOf(page, '冷萃黑咖啡280ml').pressSequentially('32')
   await expect(coffee).toContainText('174.08')
@@ -136,10 +129,10 @@ test('goods of the cart become an order, in packs and loose pieces', async ({ ap
   await press(page, '生成订货申请')
   await expect(page.getByText('请选择商品')).toBeVisible()
   await coffee.getByRole('checkbox').click()
-  await line(page, '原味葵花籽160g').getByRole('checkbox').click()
+  await card(page, '原味葵花籽160g').getByRole('checkbox').click()
   await press(page, '生成订货申请')
   await expect(page.getByText('当前勾选商品中存在已失效')).toBeVisible()
-  await line(page, '原味葵花籽160g').getByRole('checkbox').click()
+  await card(page, '原味葵花籽160g').getByRole('checkbox').click()
   await press(page, '生成订货申请')
 
   await expect(countOf(page, '冷萃黑咖啡280ml')).toHaveValue('2')
@@ -174,7 +167,7 @@ test('goods stay ticked over categories, labels and searches', async ({ app, pag
   await expect(boxes).toBeChecked()
   await page.getByRole('tab', { name: '分类' }).click()
   await expect(boxes.nth(1)).toBeChecked()
-  await expect(line(page, '冰泉天然水1.5L')).toContainText(/库存 : [1-9]/)
+  await expect(card(page, '冰泉天然水1.5L')).toContainText(/库存 : [1-9]/)
 
   await page.getByText('确认添加(4)').click()
   await app.shows(editor)
@@ -218,11 +211,11 @@ test('nothing is added to a stored order, nor saved over it, before its lines ar
 }) => {
   const lines = `${api}/orderGoodsApply/getPluList`
   await app.open(orders, { user: 'clerk', answers: { [lines]: fail('1', '请稍后再试') } })
-  await line(page, '未提交').click()
+  await card(page, '未提交').click()
   await expect(page.getByText('请稍后再试')).toBeVisible()
   await expect(top(page).getByText(/扫码添加|提 交|保 存/)).toHaveCount(0)
   app.answer({ [lines]: ok({ rows: [{ pluCode: '10010001', pluName: '冰泉天然水550ml' }] }) })
   await press(page, '重新加载')
-  await expect(line(page, '冰泉天然水550ml')).toBeVisible()
+  await expect(card(page, '冰泉天然水550ml')).toBeVisible()
   await expect(top(page).getByText(/扫码添加|提 交|保 存/)).toHaveCount(3)
 })

@@ -103,6 +103,7 @@ export function usePricing(order: Order, recompute: (line: OrderLine) => void) {
 
     /** Orders a line in another packing, from no quantity. */
     async changePacking(line: OrderLine, { pluPacketId, packName, packRate }: PackingRefRow) {
+      if (pluPacketId === line.packetId) return
       const { pluId, cntId, ordCntId, supOrgId: supPluOrgId } = line
       markChanged(line)
       if (!ordCntId || !cntId) {
