@@ -8,7 +8,8 @@ export default defineConfig({
   forbidOnly: !!process.env.CI,
   timeout: 60_000,
   expect: { timeout: 15_000 },
-  retries: process.env.CI ? 1 : 0,
+  // Tests wait more than they reckon.
+  workers: '100%',
   reporter: 'line',
   use: {
     // A wrong locator fails soon; a loaded machine still has time.

@@ -4,6 +4,21 @@ import { expect, fail, ok, test } from './harness'
 const press = (page: Page, name: string) =>
   page.getByRole('button', { name, exact: true }).last().click()
 const back = (page: Page) => page.getByLabel('返回').last().click()
+/** Goes back as soon as a form says that it was sent, before it leaves by itself. */
+const backAtSuccess = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<void>((resolve) => {
+        const look = () => {
+          const said = document.querySelector('[role="status"]')?.textContent
+          if (!said?.includes('操作成功')) return requestAnimationFrame(look)
+          const arrows = document.querySelectorAll<HTMLElement>('[aria-label="返回"]')
+          arrows[arrows.length - 1]!.click()
+          resolve()
+        }
+        look()
+      }),
+  )
 
 test('who leaves while a form is sent hears how it ended, and sees it in the list', async ({
   app,
@@ -58,9 +73,9 @@ test('a form of two steps that was sent is left at once, and asks nothing', asyn
   }
 
   await fill()
+  const left = backAtSuccess(page)
   await press(page, '提交')
-  await expect(page.getByRole('status')).toHaveText('操作成功')
-  await back(page)
+  await left
   await app.shows(list)
 
   await fill()
