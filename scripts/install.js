@@ -19,7 +19,9 @@ export async function installBrowser() {
   const isRoot = process.getuid?.() === 0 && existsSync('/usr/bin/apt-get')
   const roads = [
     `npx playwright install --only-shell ${isRoot ? '--with-deps ' : ''}chromium`,
-    ...(isRoot ? ['apt-get update && apt-get install -y chromium fonts-noto-cjk'] : []),
+    ...(isRoot
+      ? ['apt-get update && apt-get install -y chromium-headless-shell fonts-noto-cjk']
+      : []),
   ]
   for (const road of roads) {
     console.log('Installing a browser for the tests ...')

@@ -63,17 +63,25 @@ test.describe('while pages move', () => {
     const details = 'pages/generalmgt/packetDepositApply/packagent/details'
     await app.open(list)
     const row = (await page.locator('.row-card__line').first().boundingBox())!
-    const tapTwice = async (x: number, y: number) => {
-      await page.mouse.click(x, y)
-      await page.waitForTimeout(80)
-      await page.mouse.click(x, y)
-      await page.waitForTimeout(400)
-    }
+    /** As quick as a nervous thumb, also where the machine is slow. */
+    const tapTwice = (x: number, y: number) =>
+      page.evaluate(
+        ([x, y]) => {
+          const tap = () => (document.elementFromPoint(x!, y!) as HTMLElement).click()
+          tap()
+          setTimeout(tap, 80)
+        },
+        [x, y],
+      )
+    const moving = page.locator(".page-host > [class*='-active']")
     for (let time = 1; time <= 2; time++) {
       await tapTwice(row.x + 4, row.y + 4)
       await app.shows(details)
+      await expect(moving).toHaveCount(0)
       await expect(page.locator('.page')).toHaveCount(2)
       await tapTwice(20, 22)
+      await app.shows(list)
+      await expect(moving).toHaveCount(0)
       await app.shows(list)
     }
   })

@@ -124,9 +124,11 @@ for (let first = 0; first < routes.length; first += share)
         if (word) say(word[0])
         const own = app.backend.calls.slice(asked).filter(({ key }) => !besides.test(key))
         // While a message waits for its answer, others stay unsaid.
-        const said =
-          /系统繁忙|失败|重试/.test(text) || (await page.getByRole('dialog').first().isVisible())
-        if (answers === 'refused' && own.length && !said) say('silent')
+        const refusal = page.getByText(/系统繁忙|失败|重试/).or(page.getByRole('dialog'))
+        if (answers === 'refused' && own.length)
+          await expect(refusal.filter({ visible: true }).first())
+            .toBeVisible()
+            .catch(() => say('silent'))
         for (const problem of app.problems.splice(0)) say(problem.split('\n')[0]!)
       }
     }
