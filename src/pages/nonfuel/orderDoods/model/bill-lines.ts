@@ -41,7 +41,8 @@ export function defineBillLines<Line extends BillRecord>(
     /** For the picker that adds goods. */
     page,
 
-    useEditor() {
+    /** `stored` gets the lines that the back end has of the bill; a new bill has none. */
+    useEditor(stored?: () => Promise<Line[]>) {
       const lines = shallowRef<Line[]>([])
       /** Stored lines that the user removed since the editor opened; the next save deletes them. */
       const removed: Line[] = []
@@ -54,7 +55,11 @@ export function defineBillLines<Line extends BillRecord>(
       const openList = (viewOnly = false) =>
         way.open(page, { lines: toSend(lines.value), viewOnly })
 
-      return { lines, removed, openList }
+      const load = async () => {
+        if (stored) lines.value = await stored()
+      }
+
+      return { lines, removed, load, openList }
     },
 
     /** The list opens on all lines of the editor, or on the goods of a pick that are to be added. */

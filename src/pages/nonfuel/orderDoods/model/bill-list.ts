@@ -39,14 +39,14 @@ export interface BillList<Bill> {
   opensOn?: string
   /** A pull also goes back to the first tab. */
   pullsToFirst?: boolean
-  fields: readonly CardField[]
+  /** Number and state head a bill's card. */
+  fields: readonly [number: CardField, state: CardField, ...others: CardField[]]
+  /** What stands after a bill's number. */
+  mark?: (bill: Bill) => string | undefined
   actions?: readonly BillAction<Bill>[]
   /** Under the card, which a swipe uncovers; locked on bills that don't offer it. */
   removal?: BillAction<Bill>
   failureIcon?: string
 }
-
-/** The state of a bill stands out among its card's lines. */
-export const stateColour = () => 'var(--cl-primary)'
 
 export const allStates: DictEntry = { label: '全部', value: '' }

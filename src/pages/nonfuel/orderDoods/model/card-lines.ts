@@ -1,16 +1,17 @@
 import { useLabels } from '@/ui/patterns/labels'
 import type { QueryCondition } from '@/request'
 import type { LoadPage } from '@/ui/patterns/pager'
+import type { RowLine } from '@/ui/patterns/row-card.vue'
 
 /**
- * A line of a card: its caption, the row's field and, where the value isn't shown as it is, the
+ * A line of a card: its label, the row's field and, where the value isn't shown as it is, the
  * dictionary that names it or the function that writes it; last, the colour that a value has.
  */
 export type CardField = readonly [
-  caption: string,
+  label: string,
   field: string,
   reading?: string | ((value: unknown) => string),
-  colourOf?: (value: unknown) => string,
+  colorOf?: (value: unknown) => string,
 ]
 
 /** What the cards of a list say about their rows. */
@@ -28,10 +29,10 @@ export function useCardLines(fields: readonly CardField[], ...dictionaries: stri
   return {
     entriesOf: (dictionary: string) => labels.get(dictionary)!.entries.value,
 
-    linesOf: (row: object) =>
-      fields.map(([caption, field, reading, colourOf]) => {
+    linesOf: (row: object): RowLine[] =>
+      fields.map(([label, field, reading, colorOf]) => {
         const value = (row as Record<string, unknown>)[field]
-        return { caption, text: read(value, reading), colour: colourOf?.(value) }
+        return { label, value: read(value, reading), color: colorOf?.(value) }
       }),
 
     /** Holds a list back until its labels are there. */

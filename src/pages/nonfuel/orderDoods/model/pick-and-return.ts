@@ -92,6 +92,17 @@ export function usePicker(adapt = (request: ReferencePickRequest) => request) {
   }
 }
 
+/** Takes what the picker of one field hands back: it comes with the field's column and datum. */
+export function onOwnPick(
+  field: Pick<Picking, 'col' | 'backData'>,
+  take: (picked: never) => unknown,
+) {
+  pick.onReturn(({ col, backData, value }) => {
+    if (col !== field.col || backData !== field.backData) return false
+    void take(value as never)
+  })
+}
+
 /** Takes what pickers hand back, by the answer's key. */
 export function onPicked(
   // eslint-disable-next-line @typescript-eslint/no-explicit-any -- each key brings its own kind of rows

@@ -1,4 +1,5 @@
 import { pick } from '@/utils/records'
+import type { UserInfo } from '@/app/session'
 import { defineHandover } from '@/context'
 import { auditFields, emptyFields, type BillRecord } from '@/pages/nonfuel/orderDoods/model/bill'
 import { defineBillLines } from '@/pages/nonfuel/orderDoods/model/bill-lines'
@@ -26,7 +27,8 @@ const rejected = '3'
 /** The states in which the station may change a return. */
 export const editable = [notSubmitted, rejected]
 
-export const newReturn = (): ReturnBill => ({
+/** A station returns what is its own; others choose one. */
+export const newReturn = ({ orgId, orgCode, orgName, orgType }: UserInfo): ReturnBill => ({
   ...emptyFields(null, ...auditFields, 'crtOrgId', 'crtOrgCode', 'crtOrgName'),
   ...emptyFields(null, 'purGroupId', 'purGroupCode', 'purGroupName', 'pluId', 'pluName'),
   ...emptyFields(null, 'purRtnInTotal', 'purRtnExTotal', 'disRtnInTotal', 'disRtnExTotal'),
@@ -45,6 +47,7 @@ export const newReturn = (): ReturnBill => ({
   rtnOrgName: '',
   remark: '',
   delFlag: '0',
+  ...(orgType === '80' && { rtnOrgId: orgId, rtnOrgCode: orgCode, rtnOrgName: orgName, orgType }),
 })
 
 const blank = emptyFields(
@@ -127,5 +130,5 @@ export const applied = (lines: readonly ReturnLine[], orderRtnNo: string): Retur
   })
 
 /** All goods of a stored return. */
-export const loadReturned = (orderRtnNo: string) =>
+export const loadReturned = ({ orderRtnNo }: ReturnBill) =>
   loadLines(service.orderRtnPlat.getPluList, { orderRtnNo })

@@ -2,7 +2,7 @@ import type { UserInfo } from '@/app/session'
 import { defineHandover } from '@/context'
 import { auditState, billState } from '@/pages/nonfuel/orderDoods/model/audited-bill'
 import { auditFields, emptyFields } from '@/pages/nonfuel/orderDoods/model/bill'
-import { stateColour } from '@/pages/nonfuel/orderDoods/model/bill-list'
+import type { BillList } from '@/pages/nonfuel/orderDoods/model/bill-list'
 import type { CardField } from '@/pages/nonfuel/orderDoods/model/card-lines'
 import type { TransferApplication } from '@/service/nonfuel/orderDoods/cstorerun/stoChkPln'
 
@@ -27,9 +27,11 @@ export const applicationFilters = (billNo: string, billStatus: string) => ({
 })
 
 /** What both lists show; they name the bill's state differently. */
-export const applicationFields = (billStatus: CardField[2]): CardField[] => [
+export const applicationFields = (
+  billStatus: CardField[2],
+): BillList<TransferApplication>['fields'] => [
   ['单据号：', 'billNo'],
-  ['审核状态：', 'auditStatus', 'NF_ALLOT_APPROVAL_STATUS', stateColour],
+  ['审核状态：', 'auditStatus', 'NF_ALLOT_APPROVAL_STATUS'],
   ['单据状态：', 'billStatus', billStatus],
   ['调出网点：', 'outOrgName'],
   ['调出仓库：', 'outWhName'],

@@ -4,7 +4,6 @@ import { auditState, billState } from '@/pages/nonfuel/orderDoods/model/audited-
 import { auditFields, emptyFields, keysOf } from '@/pages/nonfuel/orderDoods/model/bill'
 import {
   allStates,
-  stateColour,
   type BillAction,
   type BillList,
 } from '@/pages/nonfuel/orderDoods/model/bill-list'
@@ -40,9 +39,9 @@ export const damageList = {
   pullsToFirst: true,
   fields: [
     ['单据号: ', 'billNo'],
+    ['审核状态: ', 'auditStatus', 'NF_DAMAGE_APPROVAL_STATUS_TO'],
     ['组织机构名称: ', 'orgName'],
     ['单据状态: ', 'billStatus', 'NF_ORDAPPLY_BILL_STATUS'],
-    ['审核状态: ', 'auditStatus', 'NF_DAMAGE_APPROVAL_STATUS_TO', stateColour],
   ],
 } satisfies Partial<BillList<DamageBill>>
 
