@@ -44,7 +44,7 @@ test('a store counts what it gives to another one', async ({ app, page }) => {
 test('a store sends goods, calls them back, and gives the transfer up', async ({ app, page }) => {
   await app.open(`${sending}/index`, { user: 'clerk' })
   const sent = card(page, '单据状态 : 已出库')
-  const bill = card(page, (await sent.getByText(/^DC/).textContent())!)
+  const bill = card(page, (await sent.getByText(/DC\d/).textContent())!)
   for (const [action, state] of [
     ['撤回', '待出库'],
     ['出库', '已出库'],

@@ -24,7 +24,7 @@ test('a store receives fewer goods than announced, and nothing is stored twice',
   page,
 }) => {
   await app.open(`${receiving}/index`, { user: 'clerk' })
-  await page.locator('.line-card').first().click()
+  await page.locator('.cl-card').first().click()
   await press(page, '一键收货')
   await expect(page.getByText('没有选择生产日期')).toBeVisible()
   await chooseDates(page)
@@ -67,7 +67,7 @@ test('the rest of a delivery costs what remains of its price, and the note ends'
   page,
 }) => {
   await app.open(`${receiving}/index`, { user: 'clerk' })
-  await page.locator('.line-card').nth(2).click()
+  await page.locator('.cl-card').nth(2).click()
   await expect(page.getByText('麻辣锅巴208g')).toBeVisible()
   await chooseDates(page)
   await press(page, '一键收货')
@@ -86,7 +86,7 @@ test('goods whose production date can not be entered are received without', asyn
   page,
 }) => {
   await app.open(`${receiving}/index`, { user: 'clerk' })
-  await page.locator('.line-card').nth(1).click()
+  await page.locator('.cl-card').nth(1).click()
   await press(page, '一键收货')
   await app.shows(`${receiving}/index`)
   expect(app.sent(`${receipts}/account`)).toHaveLength(1)
@@ -160,7 +160,7 @@ test('an approver lets fewer goods go back, and turns the return into an order',
   page,
 }) => {
   await app.open(`${audits}/index`)
-  await page.locator('.line-card').first().click()
+  await page.locator('.cl-card').first().click()
   await page.getByText('查看全部').click()
   const audited = field(page, '审核包装数量')
   await audited.fill('13')
@@ -177,13 +177,13 @@ test('an approver lets fewer goods go back, and turns the return into an order',
     { $state: 'MODIFIED', auditOrderNum: '8.0000' },
   ])
 
-  await page.locator('.line-card').first().click()
+  await page.locator('.cl-card').first().click()
   await press(page, '审 核')
   await press(page, '确定')
   await page.getByText('确定', { exact: true }).last().click()
   await expect(page.getByText('审核成功')).toBeVisible()
   await app.shows(`${audits}/index`)
-  await expect(page.locator('.line-card').first()).toContainText('审核通过')
+  await expect(page.locator('.cl-card').first()).toContainText('审核通过')
   await page.getByRole('button', { name: '转单' }).first().click()
   await page.getByText('确定', { exact: true }).last().click()
   await expect(page.getByText('转单成功')).toBeVisible()
@@ -191,12 +191,12 @@ test('an approver lets fewer goods go back, and turns the return into an order',
 
 test('goods taken from a stored return are deleted with the next save', async ({ app, page }) => {
   await app.open(`${returns}/index`, { user: 'clerk' })
-  await page.locator('.line-card').first().click()
+  await page.locator('.cl-card').first().click()
   for (const left of [1, 0]) {
     await page.getByText('查看全部').click()
     await pressUnder(top(page).locator('.cl-card').first(), '删除')
     await page.getByText('确认', { exact: true }).click()
-    await expect(top(page).locator('.line-card')).toHaveCount(left)
+    await expect(top(page).locator('.cl-card')).toHaveCount(left)
     if (left) await press(page, '保 存')
   }
   await press(page, '保 存')
@@ -215,7 +215,7 @@ test('an approver thinks again about a warning, and a failed rejection keeps the
   page,
 }) => {
   await app.open(`${audits}/index`)
-  await page.locator('.line-card').nth(1).click()
+  await page.locator('.cl-card').nth(1).click()
   const decide = async () => {
     await press(page, '确定')
     await page.getByText('确定审核?').waitFor()
@@ -243,14 +243,14 @@ test('an approver thinks again about a warning, and a failed rejection keeps the
 
 test('only those whose turn it is decide about a return', async ({ app, page }) => {
   await app.open(`${audits}/index`, { user: 'clerk' })
-  await page.locator('.line-card').first().click()
+  await page.locator('.cl-card').first().click()
   await press(page, '审 核')
   await expect(page.getByText('暂无审核权限, 无法审核')).toBeVisible()
 })
 
 test('a return never takes the lines of another one', async ({ app, page }) => {
   await app.open(`${returns}/index`, { user: 'clerk' })
-  const bills = page.locator('.line-card')
+  const bills = page.locator('.cl-card')
   await bills.first().click()
   await page.route(/returnList/, (route) => route.abort())
   await page.getByText('查看全部').click()

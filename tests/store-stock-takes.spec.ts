@@ -8,7 +8,7 @@ const api = 'POST /cstorerunapi/bc-dinvtcount'
 const options = 'POST /cstorerunapi/bc-dprodmgt/commonrefer/getSysOptionValue'
 
 const top = (page: Page) => page.locator('.page:not(.page--below)').last()
-const cards = (page: Page) => top(page).locator('.line-card')
+const cards = (page: Page) => top(page).locator('.cl-card')
 const press = (page: Page, name: string) => topPage(page).button(name).first().click()
 const confirm = (page: Page) => top(page).getByText('确定', { exact: true }).last().click()
 
@@ -177,7 +177,7 @@ test('counted goods outside the range are kept after a question, and the count i
   })
   await press(page, '新增实盘录入')
   await topPage(page).row('盘点单号').getByRole('button').click()
-  await cards(page).first().click()
+  await top(page).locator('.line-card').first().click()
   await press(page, '确定')
   await pickGoods(page, '冰泉天然水550ml', '青柑茉莉茶500ml', '山楂果汁350ml')
   await press(page, '开始盘点')

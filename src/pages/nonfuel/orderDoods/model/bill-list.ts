@@ -49,4 +49,7 @@ export interface BillList<Bill> {
   failureIcon?: string
 }
 
+/** In place of a dictionary: a state is called what its tab is called, and nothing without a tab. */
+export const likeItsTab = 'tab'
+
 export const allStates: DictEntry = { label: '全部', value: '' }

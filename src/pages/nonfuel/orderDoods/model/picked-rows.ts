@@ -1,4 +1,4 @@
-import type { Figure, Warehouse } from '@/request'
+import type { Figure } from '@/request'
 
 /** Rows as the pickers hand them back. The back ends give more fields, which travel along. */
 export interface GoodsRefRow {
@@ -45,5 +45,3 @@ export interface OrgRefRow {
   type: string
   levelCode?: string
 }
-
-export type WarehouseRefRow = Warehouse

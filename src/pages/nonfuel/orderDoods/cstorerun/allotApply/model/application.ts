@@ -2,8 +2,7 @@ import type { UserInfo } from '@/app/session'
 import { defineHandover } from '@/context'
 import { auditState, billState } from '@/pages/nonfuel/orderDoods/model/audited-bill'
 import { auditFields, emptyFields } from '@/pages/nonfuel/orderDoods/model/bill'
-import type { BillList } from '@/pages/nonfuel/orderDoods/model/bill-list'
-import type { CardField } from '@/pages/nonfuel/orderDoods/model/card-lines'
+import { likeItsTab, type BillList } from '@/pages/nonfuel/orderDoods/model/bill-list'
 import type { TransferApplication } from '@/service/nonfuel/orderDoods/cstorerun/stoChkPln'
 
 /** From the list of applications to the page of one. */
@@ -26,13 +25,11 @@ export const applicationFilters = (billNo: string, billStatus: string) => ({
   '%pluCode': '',
 })
 
-/** What both lists show; they name the bill's state differently. */
-export const applicationFields = (
-  billStatus: CardField[2],
-): BillList<TransferApplication>['fields'] => [
+/** What both lists show. */
+export const applicationFields: BillList<TransferApplication>['fields'] = [
   ['单据号：', 'billNo'],
   ['审核状态：', 'auditStatus', 'NF_ALLOT_APPROVAL_STATUS'],
-  ['单据状态：', 'billStatus', billStatus],
+  ['单据状态：', 'billStatus', likeItsTab],
   ['调出网点：', 'outOrgName'],
   ['调出仓库：', 'outWhName'],
   ['调入网点：', 'inOrgName'],

@@ -1,8 +1,4 @@
-import {
-  checkUnitAry,
-  fixNumber,
-  toFixedUnitAry,
-} from '@/pages/nonfuel/orderDoods/model/number-util'
+import { checkUnitAry, toFixedUnitAry, unitsOf } from '@/pages/nonfuel/orderDoods/model/number-util'
 import type { ApplicationLine } from '@/service/nonfuel/orderDoods/cstorerun/stoChkPln'
 
 const refusals = [
@@ -23,12 +19,6 @@ const refusals = [
   },
 ] as const
 
-/** How many units the packs and the loose ones make. */
-function unitsOf({ packetNum, packRate, scatteredNum, unitAry }: ApplicationLine) {
-  const packed = fixNumber(packetNum || 0, packRate || 1, '*', 4)
-  return fixNumber(packed, scatteredNum || 0, '+', unitAry || 0)
-}
-
 /** Takes the typed quantities. One that can't be is cleared; answers why. */
 export function takeQuantities(line: ApplicationLine): string | undefined {
   line.packetNum = String(Number(line.packetNum) || 0)
@@ -38,7 +28,8 @@ export function takeQuantities(line: ApplicationLine): string | undefined {
   else if (!checkUnitAry(line.unitAry, line.scatteredNum))
     line.scatteredNum = toFixedUnitAry(line.scatteredNum, line.unitAry || 0)
 
-  line.allotNum = unitsOf(line)
+  const { packetNum, packRate, scatteredNum, unitAry } = line
+  line.allotNum = unitsOf(packetNum, packRate || 1, scatteredNum, unitAry || 0)
   line.$state = line.allotApplyPluId ? 'MODIFIED' : 'ADDED'
   return refused?.text
 }
