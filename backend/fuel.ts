@@ -2,7 +2,7 @@ import { daysAgo, fail, ok, paged, under, type Handlers, type Json } from './ans
 import type { Chain, Person } from './data/chain'
 import { minutesAgo } from './data/deliveries'
 
-const status = { draft: 0, waiting: 2, approved: 3, rejected: 4 }
+const status = { draft: 0, waiting: 2, approved: 3, rejected: 4, expired: 9 }
 const node = { waiting: 1, agreed: 2, refused: 5 }
 const objection = 'B_B11_005999'
 const insisting = '2'
@@ -122,7 +122,7 @@ export function fuel({ people, organisation, deliveries, approvals }: Chain): Ha
         applyVolume,
         applyReason,
         expectDate: daysAgo(day - 1).slice(0, 10),
-        effectDate: daysAgo(day - 7).slice(0, 10),
+        effectDate: daysAgo(more?.receiptStatus === status.expired ? 1 : day - 7).slice(0, 10),
         truckFlag: 1,
       },
       applyType === '22' ? manager : clerk,
@@ -286,7 +286,7 @@ type Past = readonly [
   reason: string,
   /** What each approver said, or nothing for a draft. */
   decisions?: string,
-  more?: object,
+  more?: Json,
 ]
 
 const receiver = {
@@ -307,7 +307,7 @@ const history: readonly Past[] = [
   [2, '1', '02', 5000, '人民南路站节日保供', '++', receiver],
   [3, '52', '02', 15, '加油枪更换后排空管线', '-'],
   [3, '21', '02', 120, '液位仪报告罐底积水，申请清罐', '+'],
-  [4, '63', 'Q2', 80, '站内应急供暖', '', { receiptStatus: 9 }],
+  [4, '63', 'Q2', 80, '站内应急供暖', '', { receiptStatus: status.expired }],
   [4, '71', 'N1', 5, '更换尿素泵后试机', '+'],
   [5, '3', '02', 2000, '平衡两罐库存', '+', { fromTankNo: '01' }],
   [5, '52', '01', 18, '计量检定不回罐', '', { receiptStatus: 8 }],

@@ -17,7 +17,7 @@ export function members({ people, files }: Chain): Handlers {
       appChannel: index % 6 ? channel.counter : channel.alipay,
       memberNo: `88${5100000 + place * 4000 + index * 23}`,
       phone: `139${28000000 + place * 310000 + index * 7919}`,
-      invitedTime: daysAgo(index * (place + 2), `1${index % 8}:2${index % 10}:16`),
+      invitedTime: daysAgo(index * (place + 2) + 1, `1${index % 8}:2${index % 10}:16`),
     })),
   )
   const isAsked = (row: Json, wanted: Json) =>
@@ -126,7 +126,8 @@ const discount = (name: string, grade: number) => ({
 /** Each level has its own benefits, and gold members of the city get more. */
 const rules: Json[] = [...levels, levels[2]!].map((level, place) => {
   const isLocal = place === levels.length
-  const grade = levels.indexOf(level)
+  const grade = levels.indexOf(level) + 1
+  const isWaiting = place === 3
   const rule = {
     id: `810${place + 1}`,
     levelId: level.id,
@@ -134,19 +135,19 @@ const rules: Json[] = [...levels, levels[2]!].map((level, place) => {
     rightsName: isLocal ? '成都金卡会员专享权益' : `${level.levelName}权益`,
     levelRuleDetailName: level.levelName,
     orgName: isLocal ? '成都分公司' : '四川分公司',
-    effectTime: daysAgo(90 - 20 * place, '00:00:00'),
-    ruleStatus: place === 3 ? '待审核' : '审核通过',
+    effectTime: daysAgo(isWaiting ? -14 : 90 - 20 * place, '00:00:00'),
+    ruleStatus: isWaiting ? '待审核' : '审核通过',
   }
   return {
     ...rule,
     rightsCouponList: coupons.slice(0, grade),
     rightsPersPoints: [
       { poinsType: 12, pointsMultiple: 1 + grade / 4 },
-      ...(grade ? [{ poinsType: 11, levelUpgradeGrantNum: grade * 200 }] : []),
+      { poinsType: 11, levelUpgradeGrantNum: (grade - 1) * 200 },
     ],
-    ...(grade > 1 && { rightsDiscount: discount(rule.rightsName, grade) }),
+    rightsDiscount: discount(rule.rightsName, Math.min(grade, 3)),
     rightsBonusPoints: [
-      { pointsMultiple: 1 + grade / 2, levelUpgradeGrantNum: grade * 500 || null },
+      { pointsMultiple: 1 + grade / 2, levelUpgradeGrantNum: (grade - 1) * 500 || null },
     ],
     rightsOtherIdList: privileges.slice(0, grade).map((row) => ({ ...row, orgName: rule.orgName })),
   }

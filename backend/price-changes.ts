@@ -42,9 +42,10 @@ export function priceChanges({ people, organisation, approvals }: Chain): Handle
     return { oldListedPrice, oldSelfServicePrice: round(oldListedPrice - 0.1) }
   }
 
+  const guidePriceNo = (days: number) => `ZD${daysAgo(days).slice(0, 10).replaceAll('-', '')}01`
   const guidePrices = [1, 8].map((days, index) => ({
     id: `${4401 + index}`,
-    guidePriceNo: `ZD${daysAgo(days).slice(0, 10).replaceAll('-', '')}0${index + 1}`,
+    guidePriceNo: guidePriceNo(days),
   }))
   const guided = (id: string) =>
     oils.map(([productNo, productName, start], place) => {
@@ -184,10 +185,11 @@ export function priceChanges({ people, organisation, approvals }: Chain): Handle
     if (results) step = -step
     const time = minutesAgo(days * 1440)
     const applyInfo = {
-      guidePriceNo: kind === 'fuel' ? guidePrices[1]!.guidePriceNo : undefined,
+      guidePriceNo: kind === 'fuel' ? guidePriceNo(days + 1) : undefined,
       changeReason: '周边竞争油站降价，客流下降',
       processMode: 2,
-      effectTime: minutesAgo(days * 1440 - 600),
+      // What still waits for its approval can't have begun.
+      effectTime: minutesAgo(applyStatus === status.waiting ? -1440 : days * 1440 - 600),
       endMode: 1,
       effectEndTime: '',
       attachmentList: ['undefined'],

@@ -28,7 +28,7 @@ export function risk({ people, organisation }: Chain): Handlers {
       createByName: people.supervisor.realname,
       createTime: daysAgo(30 + index, '10:12:00'),
       updateByName: people.manager.realname,
-      updateTime: daysAgo(index, '16:40:00'),
+      updateTime: daysAgo(index + 1, '16:40:00'),
       orgName: organisation(people.supervisor.orgCode)!.name,
       updateOrgName: organisation(people.manager.orgCode)!.name,
     })),
@@ -119,19 +119,14 @@ export function risk({ people, organisation }: Chain): Handlers {
             },
           })
         }
-        const named = (entry: NameListEntry) => ({
-          ...entry,
-          namelistDim: dimensions.find(({ dimField }) => dimField === entry.namelistDim)?.dimName,
-          createByName,
-          createTime,
-        })
+        const created = { createByName, createTime }
         return ok({
-          detailData: named(entry),
-          ...(auditType === 2 && { updateDetail: named(changed) }),
+          detailData: { ...named(entry), ...created },
+          ...(auditType === 2 && { updateDetail: { ...named(changed), ...created } }),
         })
       },
       'POST /getImportNameListSuccessOrFailData': ({ body }) =>
-        ok(paged(body.data.successFlag === '1' ? entries : [], body)),
+        ok(paged(body.data.successFlag === '1' ? entries.map(named) : [], body)),
       'POST /auditCancel': decide(4),
       'POST /auditReject': decide(3),
       'POST /auditApprove': decide(approved),
@@ -217,6 +212,12 @@ const dimensions = [
   { dimField: 'plateNo', dimName: '车牌号' },
   { dimField: 'cardNo', dimName: '加油卡号' },
 ]
+
+/** Reviews name the dimension, the library has its code. */
+const named = (entry: NameListEntry): NameListEntry => ({
+  ...entry,
+  namelistDim: dimensions.find(({ dimField }) => dimField === entry.namelistDim)?.dimName,
+})
 
 const whiteRules = [
   { code: 'R1', value: '加油频次' },

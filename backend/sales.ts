@@ -1,4 +1,4 @@
-import { daysAgo, ok, paged, Reply, under, type Handlers, type Json } from './answers'
+import { daysAgo, ok, paged, under, type Handlers, type Json } from './answers'
 import type { Chain } from './data/chain'
 
 /** Description, product type, price of a litre, and the litres of a station's average day. */
@@ -12,7 +12,7 @@ const fuels = [
 ] as const
 
 /** Kinds of shop goods with the yuan of an average day. */
-const goods = {
+export const goods = {
   香烟: 6420,
   饮料: 1980,
   休闲食品: 1260,
@@ -31,7 +31,7 @@ const sum = (rows: Json[], field: string) =>
   cents(rows.reduce((total, row) => total + row[field], 0))
 
 /** What a station sells, or a part of it, in the terms in which its staff are compared. */
-function figuresOf(days: number, part = (_: number) => 1) {
+export function figuresOf(days: number, part = (_: number) => 1) {
   const amounts = [13800, 8600, 1150, 8020, 12820].map((amount, place) =>
     cents(amount * days * part(place)),
   )
@@ -49,7 +49,7 @@ function figuresOf(days: number, part = (_: number) => 1) {
 }
 
 /** How busy some days were, counted in average ones. */
-function trade(start: string, end: string) {
+export function trade(start: string, end: string) {
   let total = 0
   for (const day = new Date(start); day <= new Date(end); day.setDate(day.getDate() + 1))
     total += 0.85 + ((day.getDate() * 37) % 31) / 100
@@ -79,7 +79,7 @@ const byMethod = (rows: Json[], field: string) =>
     row[field] === 31 ? { ...row, [field]: null } : row,
   )
 
-const stationsBelow = ({ organisations }: Chain, orgCode: string) =>
+export const stationsBelow = ({ organisations }: Chain, orgCode: string) =>
   organisations.filter(({ type, code }) => type === '80' && code.startsWith(orgCode))
 
 /** Day-end reports, cash that waits for the bank, and who sold how much. */
@@ -209,24 +209,3 @@ export function sales(chain: Chain): Handlers {
     }),
   }
 }
-
-/** Stands for the report server, which finds the user by the token in the address. */
-export const reports = (chain: Chain): Handlers => ({
-  'GET /bizanalysisapi/finereport/webroot/decision/view/form': ({ query }) => {
-    const session = chain.sessions.find(query.gt ?? '')
-    const org = session && chain.organisation(session.orgCode)!
-    const name = /([^/<&]+)\.frm$/.exec(decodeURIComponent(query.viewlet ?? ''))?.[1]
-    const day = daysAgo(1).slice(0, 10)
-    const days = trade(day, day) * stationsBelow(chain, org?.code ?? '-').length
-    const figures = Object.entries(figuresOf(days)).map(
-      ([name, amount]) => `<li>${name}<b>${Math.round(amount).toLocaleString()}</b>`,
-    )
-    const page = `<!doctype html><html lang="zh-CN"><meta charset="utf-8">
-<meta name="viewport" content="width=device-width"><title>报表</title>
-<style>body{margin:0;padding:16px;font:14px system-ui;background:#f5f6fa;color:#666}
-h1{font-size:18px;color:#333}ul{display:grid;grid-template-columns:1fr 1fr;gap:12px;padding:0;list-style:none}
-li{padding:14px;border-radius:10px;background:#fff}b{display:block;margin-top:6px;font-size:20px;color:#457ae6}</style>
-<h1>${name}</h1>${org ? `${org.name} ${day}<ul>${figures.join('')}</ul>` : '登录已失效'}</html>`
-    return new Reply(200, page, { 'content-type': 'text/html;charset=utf-8' })
-  },
-})

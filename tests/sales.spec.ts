@@ -156,7 +156,7 @@ test('reports open for the signed-in user', async ({ app, page }) => {
   await app.open('pages/bizanalysis/dataAnalysis/city')
   await expect(report.getByText('成都天府大道加油站')).toBeVisible()
   await app.open('pages/bizanalysis/dataAnalysis/station')
-  await expect(report.getByText('站级phone日')).toBeVisible()
+  await expect(report.getByText('油站业绩日报')).toBeVisible()
 
   const [city, station] = app.sent('GET /bizanalysisapi/finereport/webroot/decision/view/form')
   expect(city.viewlet).toBe('数据产品看板/经营作战/移动端/地市经营作战_移动端.frm')

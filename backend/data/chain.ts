@@ -24,7 +24,7 @@ export const asset = (name: string) => readFileSync(new URL(`./files/${name}`, i
 /** What all subjects share: organisations, people, tankers, stored files, and who is signed in. */
 export function createChain() {
   const organisations = createOrganisations()
-  const people = createPeople(daysAgo(0).slice(0, 10))
+  const people = createPeople(daysAgo(1).slice(0, 10))
   const everybody = Object.values(people)
   const files = new Map<string, StoredFile>([
     [people.manager.avatar, { type: 'image/png', bytes: asset('avatar.png') }],

@@ -65,7 +65,7 @@ const staff = {
 /** The people of the sample by what they stand for in it. */
 export type PersonKey = keyof typeof staff
 
-export function createPeople(today: string): Record<PersonKey, Person> {
+export function createPeople(yesterday: string): Record<PersonKey, Person> {
   const people = Object.entries(staff).map(([key, [realname, phone, shortNo, ...posts]]) => {
     const person: Person = {
       userId: `18${shortNo}`,
@@ -86,8 +86,8 @@ export function createPeople(today: string): Record<PersonKey, Person> {
       orgCode: posts[0][0],
       payment: {},
       terminals: [
-        { deviceName: '前庭收银终端 02', clientCode: 'C01', loginTime: `${today} 07:52:16` },
-        { deviceName: '办公室电脑', clientCode: 'C07', loginTime: `${today} 08:10:43` },
+        { deviceName: '前庭收银终端 02', clientCode: 'C01', loginTime: `${yesterday} 07:52:16` },
+        { deviceName: '办公室电脑', clientCode: 'C07', loginTime: `${yesterday} 08:10:43` },
       ],
     }
     return [key, person]

@@ -29,9 +29,9 @@ export function useRefresh() {
      */
     markBelow: (info?: unknown, from?: string) => mark(1, info, from),
     /** After a form of two steps has been sent: marks the page under both. */
-    markBelowBoth() {
+    markBelowBoth(info?: unknown) {
       if (below[0]) below[0].isDone = true
-      mark(2)
+      mark(2, info)
     },
     /** Marks the page below for a refresh, with a result if there is one, and goes back to it. */
     backRefresh: (info?: unknown, from?: string) => handBack(1, info, from),

@@ -14,11 +14,11 @@ export class Failure extends Error {
 export class TooLate extends Failure {}
 
 /** What the user reads about a failure. A fault of the program goes to the log, not to them. */
-export function failureText(reason: unknown): string {
+export function failureText(reason: unknown, otherwise = '操作失败，请稍后重试'): string {
   if (typeof reason === 'string') return reason
   if (!(reason instanceof Failure)) reportError(reason)
   else if (reason.message) return reason.message
-  return '操作失败，请稍后重试'
+  return otherwise
 }
 
 /** Hears of every error and rejected promise that nothing else has handled. */

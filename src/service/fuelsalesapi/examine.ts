@@ -1,15 +1,39 @@
 import { BaseService, serviceDecorator } from '@/request'
 
-/** One decision of an approval; 1 is still to come, 2 agrees. */
-export interface ApprovalStep {
-  nodeStatus: number | string
+type Code = number | string
+
+/** What one of the people of a step was asked, or one of several who may answer. */
+export interface ApprovalSlot {
+  childNodeStatus: Code
   approverRealname?: string
+  /** Who may answer: names between semicolons. */
+  approversRealname?: string
+  childApprovalComment?: string
+  updateTime?: string
+}
+
+/** A step as its template describes it, with what came of it once it is reached. */
+export interface ApprovalStep {
+  nodeName: string
+  /** 1 is being decided, 2 agrees; absent while it is still ahead. */
+  nodeStatus?: Code
+  /** 0: all must agree, 1: one is enough. */
+  childNodeRel?: Code
   approveComment?: string
   approveTime?: string
+  approverName?: string
+  approverRealname?: string
+  approversRealname?: string
+  approvalFlowChildNodeDtoList?: ApprovalSlot[]
+  /** Names between commas. */
+  showName?: string
+  templateNodeChildDtoList?: { showName: string }[]
 }
 
 export interface ApprovalFlow {
+  templateId: string
   submitTime?: string
+  /** The steps that are reached. */
   approveFlowNodeDtoList?: ApprovalStep[]
 }
 
@@ -20,6 +44,9 @@ export default serviceDecorator(
     getFlow = this.get<{ flowId: string; approveeId: string }, ApprovalFlow>(
       '/approvalEngine/getFlow',
     )
-    getTemplateById = this.get('/approvalTemplate/getTemplateById')
+    /** All steps of such approvals. */
+    getTemplateById = this.get<{ templateId: string }, { nodeList?: ApprovalStep[] }>(
+      '/approvalTemplate/getTemplateById',
+    )
   },
 )

@@ -39,7 +39,8 @@ export default serviceDecorator(
       { orgCode: string; userId: string | number },
       Team | undefined
     >('/getEmployeeListByOrgCode', 'orgCode', 'userId')
-    recommend = this.get('/getInviteQRCode')
+    /** Where the picture of an employee's invitation is stored. */
+    recommend = this.get<{ type: number }, string>('/getInviteQRCode')
     getDetailById = this.get<{ type: 2; employeeId: string }, Employee | undefined>(
       '/getDetailById',
     )
@@ -50,8 +51,8 @@ export default serviceDecorator(
     bindAlipay = this.postWithOptions<{ userId: string; authCode: string }>('/bindAlipay')
     unBindAlipay = this.postWithOptions<{ userId: string }>('/unBindAlipay')
     updateAlipayId = this.postWithOptions<{ userId: string; alipayId: string }>('/updateAlipayId')
-    forceFlushInviteQRCode = <T = unknown>(data?: object, options?: RequestOptions) =>
-      this.request<ApiResponse<T>>({ url: '/forceFlushInviteQRCode', data }, options)
+    forceFlushInviteQRCode = (data: { type: number }, options?: RequestOptions) =>
+      this.request<ApiResponse>({ url: '/forceFlushInviteQRCode', data }, options)
     getEmpListByPostIdListAndCode = this.postWithOptions('/getEmpListByPostIdListAndCode')
   },
 )

@@ -37,6 +37,62 @@ export interface FuelApplicationRecord {
   usedVolume?: Code
 }
 
+/** A tank that is emptied ("1") or filled ("2"). */
+interface TankLine {
+  opTankFlag: string
+  tankNo?: string
+  fuelCategoryCode?: string
+  fuelNo?: string
+  fuelName?: string
+}
+
+/** An application as it is written; a draft has its number and id. */
+export interface FuelApplicationForm {
+  id?: Code
+  receiptNo?: string
+  /** 1: it is to be decided now. */
+  receiptStatus: 0 | 1
+  stationCode: string
+  stationName: string
+  applyType: string
+  applyVolume: string
+  applyReason: string
+  expectDate: string
+  effectDate: string
+  fuelCategoryCode?: string
+  fuelNo?: string
+  fuelName?: string
+  tankNo?: string
+  fromTankNo?: string
+  truckFlag: Code
+  deliverFuelFlag: 1
+  receiptItemDto?: TankLine[]
+  /** Takes back the back end's doubts. */
+  forceMark?: string
+}
+
+interface FuelDecision {
+  applyType: Code
+  batchApprove: false
+  receiptStatus: number
+  approvalComments: string
+  receiptItemList: { receiptNo: string; forceMark?: string }[]
+  /** The station that gets the oil. */
+  fromStationCode?: string
+  fromStationName?: string
+  fromTankNo?: string
+  approvedBy?: string
+}
+
+interface FuelApplicationQuery {
+  applyTypeList: Code[]
+  /** Of any status where it is empty. */
+  receiptStatus: Code
+  startTime: string
+  endTime: string
+  stationCode: string[]
+}
+
 /** What the back end asks before it takes something. */
 export interface Doubts {
   notBlockCode?: string
@@ -56,7 +112,7 @@ export default serviceDecorator(
   { namespace: 'FuelApplication', prefix: 'generalmgtapi', url: 'bc-stationop/fuelApplication' },
   class extends BaseService {
     listAvailableFuelAppReceipt = this.post('/listAvailableFuelAppReceipt')
-    page = this.post<CurrentPage, Rows<FuelApplicationRecord>>('/page')
+    page = this.post<CurrentPage<FuelApplicationQuery>, Rows<FuelApplicationRecord>>('/page')
     /** How much of what was approved is used. */
     detail = this.post<
       ReceiptKey,
@@ -66,9 +122,9 @@ export default serviceDecorator(
       '/getFuelAppReceipt',
     )
     cancel = this.post<ReceiptKey>('/cancel')
-    submit = this.post<object, Doubts | undefined>('/submit')
-    save = this.post('/save')
-    approval = this.post<object, Doubts | undefined>('/approval')
-    update = this.post('/update')
+    submit = this.post<FuelApplicationForm, Doubts | undefined>('/submit')
+    save = this.post<FuelApplicationForm>('/save')
+    approval = this.post<FuelDecision, Doubts | undefined>('/approval')
+    update = this.post<FuelApplicationForm>('/update')
   },
 )

@@ -6,7 +6,9 @@ export default serviceDecorator(
     list = this.post('/pageOrgByName')
     info = this.get('/getOrgInfoByCode')
     getChildListByCode = this.get('/getChildListByCode')
-    getParentByCode = this.get('/getParentByCode')
+    getParentByCode = this.get<{ isRoot: 0; code: string }, { id: string }[] | undefined>(
+      '/getParentByCode',
+    )
     getNextChildListByType = this.get('/getNextChildListByType')
   },
 )

@@ -5,6 +5,8 @@ export type StationBaseInfo = Record<string, unknown>
 
 export interface Station {
   stationBaseInfoDto?: StationBaseInfo
+  /** By kind of service; 10 is oil. */
+  serviceContentInfo?: Record<number, { priceLevel?: string } | undefined>
   [field: string]: unknown
 }
 

@@ -27,6 +27,8 @@ export interface Sending<Answer = unknown> {
   leaveAfter?: number
   /** The page below closes too: both are steps of one form. */
   leaveBoth?: boolean
+  /** Handed to the page that is marked. */
+  result?: unknown
   /** Opened in this page's place, instead of going back. */
   leaveFor?: string
   /** Answers true when it has told the user itself. */
@@ -88,10 +90,10 @@ export function useSubmit() {
   }
 
   async function succeed<Answer>(answer: Answer, sending: Sending<Answer>) {
-    const { success, then, leaveAfter, leaveBoth, leaveFor } = sending
+    const { success, then, leaveAfter, leaveBoth, leaveFor, result } = sending
     const said = typeof success === 'function' ? success(answer) : success
     if (said) announce(said)
-    if (closed || leaveAfter !== undefined) (leaveBoth ? markBelowBoth : markBelow)()
+    if (closed || leaveAfter !== undefined) (leaveBoth ? markBelowBoth : markBelow)(result)
     if (closed) return
     try {
       await then?.(answer)

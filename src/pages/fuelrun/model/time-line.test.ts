@@ -1,6 +1,7 @@
 import type { FuelApplicationRecord } from '@/service/generalmgtapi/fuelApplication'
+import type { ApprovalStep } from '@/service/fuelsalesapi/examine'
 import { expect, test } from 'vitest'
-import { timeLine, type Step } from './time-line'
+import { timeLine } from './time-line'
 
 const application = {
   createByName: '周晓彤(0037)',
@@ -18,17 +19,17 @@ const step = (
   nodeStatus: number,
   childNodeRel: number,
   ...slots: ReturnType<typeof slot>[]
-): Step => ({
+): ApprovalStep => ({
   nodeName: '审批',
   nodeStatus,
   childNodeRel,
   approveTime: '2027-01-02 10:15:20',
   approvalFlowChildNodeDtoList: slots,
 })
-const ahead: Step = { nodeName: '复核', childNodeRel: 0, showName: '丙,丁' }
+const ahead: ApprovalStep = { nodeName: '复核', childNodeRel: 0, showName: '丙,丁' }
 
 /** Each step as "condition type time: people". */
-const drawn = (reached: Step[], template: Step[]) =>
+const drawn = (reached: ApprovalStep[], template: ApprovalStep[]) =>
   timeLine(application, reached, template).map(
     ({ nodeCondition, typeName = '', time, node = [] }) =>
       `${nodeCondition} ${typeName} ${time?.slice(5)}: ${node.map(({ name, condition }) => name + condition).join(' ')}`,

@@ -1,4 +1,5 @@
 import type { FuelApplicationRecord } from '@/service/generalmgtapi/fuelApplication'
+import type { ApprovalSlot, ApprovalStep } from '@/service/fuelsalesapi/examine'
 import { formatMinute } from '@/utils/format'
 import type { DictEntry } from '@/store'
 import type {
@@ -8,33 +9,6 @@ import type {
 } from '@/ui/components/cl-approvalProcess/approval'
 
 type Code = number | string
-
-/** What one of the people of a step was asked, or one of several who may answer. */
-interface Slot {
-  childNodeStatus: Code
-  approverRealname?: string
-  /** Who may answer: names between semicolons. */
-  approversRealname?: string
-  childApprovalComment?: string
-  updateTime?: string
-}
-
-/** A step as its template describes it, with what came of it once it is reached. */
-export interface Step {
-  nodeName: string
-  nodeStatus?: Code
-  /** 0: all must agree, 1: one is enough. */
-  childNodeRel?: Code
-  approveComment?: string
-  approveTime?: string
-  approverName?: string
-  approverRealname?: string
-  approversRealname?: string
-  approvalFlowChildNodeDtoList?: Slot[]
-  /** Names between commas. */
-  showName?: string
-  templateNodeChildDtoList?: { showName: string }[]
-}
 
 const active = 1
 const refused = 5
@@ -63,10 +37,10 @@ export const conditionsFrom = (statuses: DictEntry[]): ApprovalCondition[] => [
 const ends = (code: Code) => [refused, ended].includes(Number(code))
 const names = (text?: string | null, separator = ';') =>
   text?.split(separator).filter(Boolean) ?? []
-const needsAll = ({ childNodeRel }: Step) => String(childNodeRel) === '0'
+const needsAll = ({ childNodeRel }: ApprovalStep) => String(childNodeRel) === '0'
 
 /** Where all must agree, the last of them who is still asked, or refused, decides how it stands. */
-function conditionOf(step: Step): number {
+function conditionOf(step: ApprovalStep): number {
   const own = Number(step.nodeStatus) || ahead
   if (own === ended || !needsAll(step)) return own
   const asked = step.approvalFlowChildNodeDtoList
@@ -76,7 +50,7 @@ function conditionOf(step: Step): number {
   return asked === active && ends(own) ? own : (asked ?? own)
 }
 
-function peopleOf(step: Step): Approver[] {
+function peopleOf(step: ApprovalStep): Approver[] {
   const { approvalFlowChildNodeDtoList: slots, templateNodeChildDtoList: planned, showName } = step
   const { approverRealname, approversRealname, approveComment: opinion } = step
   const condition = Number(step.nodeStatus) || ahead
@@ -93,7 +67,7 @@ function peopleOf(step: Step): Approver[] {
 }
 
 /** Where one is enough, those who didn't act no longer matter once somebody did. */
-function peopleOfSlots(slots: Slot[], allNeeded: boolean): Approver[] {
+function peopleOfSlots(slots: ApprovalSlot[], allNeeded: boolean): Approver[] {
   const acted = slots.filter(({ approverRealname }) => approverRealname)
   return (allNeeded || !acted.length ? slots : acted).flatMap((slot) =>
     (slot.approverRealname ? [slot.approverRealname] : names(slot.approversRealname)).map(
@@ -107,14 +81,14 @@ function peopleOfSlots(slots: Slot[], allNeeded: boolean): Approver[] {
   )
 }
 
-function typeNameOf(step: Step) {
+function typeNameOf(step: ApprovalStep) {
   if (String(step.childNodeRel) === '1') return '或签'
   const { approvalFlowChildNodeDtoList, templateNodeChildDtoList, showName } = step
   const isForSeveral = approvalFlowChildNodeDtoList ?? templateNodeChildDtoList ?? showName
   return isForSeveral && needsAll(step) ? '会签' : ''
 }
 
-function nodeOf(step: Step): ApprovalNode {
+function nodeOf(step: ApprovalStep): ApprovalNode {
   return {
     nodeName: step.nodeName,
     nodeType: Number(step.childNodeRel),
@@ -128,8 +102,8 @@ function nodeOf(step: Step): ApprovalNode {
 /** From the application over the steps reached and the steps ahead to the end. */
 export function timeLine(
   { createByName, createTime, updateTime }: FuelApplicationRecord,
-  reached: Step[],
-  template: Step[],
+  reached: ApprovalStep[],
+  template: ApprovalStep[],
 ): ApprovalNode[] {
   const start: ApprovalNode = {
     nodeName: '发起',

@@ -1,6 +1,9 @@
+/** What an activity does; each has rules of its own. */
+export const activityType = { single: 1, coupons: 8, realTime: 9 } as const
+
 export const activityTypes = [
-  { value: '8', title: '定时派券' },
-  { value: '1', title: '单品促销' },
+  { value: String(activityType.coupons), title: '定时派券' },
+  { value: String(activityType.single), title: '单品促销' },
 ]
 
 export const activityStatuses: Record<string, { label: string; color: string }> = {

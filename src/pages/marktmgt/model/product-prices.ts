@@ -3,7 +3,7 @@ import { service } from '@/service'
 import type { ActivityProduct, Code, Price } from '@/service/marktmgtapi/activityapi'
 
 /** Whole prices go without decimals, others with two. */
-export function formatPrice(price: Price): Price {
+function formatPrice(price: Price): Price {
   if (!price) return price
   const exact = new Big(price)
   return exact.toFixed(exact.mod(1).eq(0) ? 0 : 2)

@@ -1,4 +1,4 @@
-import type { Code, SingleProduct } from '@/service/marktmgtapi/activityapi'
+import type { Code, SingleProduct, StationLimit } from '@/service/marktmgtapi/activityapi'
 import { fillGoodsProductInfo, fillOilProductInfo } from './product-prices'
 
 /** What an activity can make cheaper, by its code. */
@@ -52,41 +52,36 @@ export function discountText({ discountType, discountValue }: SingleProduct) {
 
 export const variousLimits = '复杂设置'
 
-const limits: Partial<Record<Code, string>> = {
-  99: '不限',
-  1: '单站-总数量',
-  2: '单站-单日数量',
-  13: '单站-单周数量',
-  3: '单站-单月数量',
-  4: '单站-总交易次数',
-  5: '单站-单日交易次数',
-  14: '单站-单周交易次数',
-  6: '单站-单月交易次数',
+/** Codes of limits, each row by its period. */
+const periods = ['总', '单日', '单周', '单月']
+const limits = [
+  { whom: '单站', what: '数量', codes: [1, 2, 13, 3] },
+  { whom: '单站', what: '交易次数', codes: [4, 5, 14, 6] },
+  { whom: '单客户', what: '数量', codes: [7, 8, 15, 9] },
+  { whom: '单客户', what: '交易次数', codes: [10, 11, 16, 12] },
+]
+const unlimited = 99
+const byStation = 999
+
+/** Whose limit it is, for what time, and of what. */
+function limitOf(code: Code) {
+  const limit = limits.find(({ codes }) => codes.includes(Number(code)))
+  return limit && { ...limit, period: periods[limit.codes.indexOf(Number(code))]! }
 }
 
 export function limitText(product: SingleProduct) {
-  const { quantityLimitValue, actProductStationRDtoList: stations } = product
-  const type = product.quantityLimitType ?? (stations?.length ? 999 : 99)
-  if (Number(type) === 999) return variousLimits
-  return limits[type] && `${limits[type]} ${quantityLimitValue ?? ''}`
+  const { quantityLimitValue = '', actProductStationRDtoList: stations } = product
+  const type = Number(product.quantityLimitType ?? (stations?.length ? byStation : unlimited))
+  if (type === byStation) return variousLimits
+  if (type === unlimited) return `不限 ${quantityLimitValue}`
+  const limit = limitOf(type)
+  if (limit?.whom !== '单站') return ''
+  return `${limit.whom}-${limit.period}${limit.what} ${quantityLimitValue}`
 }
 
-export const stationLimits: Partial<Record<Code, string>> = {
-  99: '不限',
-  1: '单站-总数-限数量',
-  2: '单站-单日-限数量',
-  13: '单站-单周-限数量',
-  3: '单站-单月-限数量',
-  4: '单站-总数-限交易次数',
-  5: '单站-单日-限交易次数',
-  14: '单站-单周-限交易次数',
-  6: '单站-单月-限交易次数',
-  7: '单客户-总数-限数量',
-  8: '单客户-单日-限数量',
-  15: '单客户-单周-限数量',
-  9: '单客户-单月-限数量',
-  10: '单客户-总数-限交易次数',
-  11: '单客户-单日-限交易次数',
-  16: '单客户-单周-限交易次数',
-  12: '单客户-单月-限交易次数',
+/** What kind of limit the stations have, each with a value of its own. */
+export function limitKind({ quantityLimitType: type }: StationLimit) {
+  if (Number(type) === unlimited) return '不限'
+  const limit = limitOf(type)
+  return limit && `${limit.whom}-${limit.period.replace('总', '总数')}-限${limit.what}`
 }

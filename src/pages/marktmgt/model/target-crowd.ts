@@ -9,9 +9,16 @@ import type {
 } from '@/service/marktmgtapi/activityapi'
 import { OPTIONS } from './conditions'
 
+/** Where the customers come from. */
+export const crowdSource = { conditions: 7, files: 8 } as const
+
 /** An activity stays worth reading without its crowd, so nothing is said when that fails. */
 export function useTargetCrowd() {
-  const crowd = ref<TargetCrowd>({ dataSource: 7, conditionType: 1, updateType: 1 })
+  const crowd = ref<TargetCrowd>({
+    dataSource: crowdSource.conditions,
+    conditionType: 1,
+    updateType: 1,
+  })
 
   async function loadMetaData(activityType: Code) {
     const { data } = await service.activity.queryMetaDataList({

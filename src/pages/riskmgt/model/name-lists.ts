@@ -57,7 +57,7 @@ export function useRuleNames() {
 }
 
 /** What may be done with entries of the library; `status` is the one that they get. */
-export const entryChanges = [
+const entryChanges = [
   {
     text: '禁用',
     type: 'error',

@@ -48,6 +48,28 @@ export type Kind = keyof typeof kinds
 export const pageOf = (kind: Kind, page: keyof (typeof kinds)['oil']['pages']) =>
   `/pages/fuelsalesmgt/changePrice/${kinds[kind].pages[page]}`
 
+/** What a page above hands back to the lists: what was applied for, or whose receipts are wanted. */
+export interface Outcome {
+  kind?: Kind
+  applyNo?: string
+}
+
+/** Applications are asked for by the days on which they were made, receipts by those of their issue. */
+export const listQuery = (times: 'create' | 'issue', [first, last]: string[], applyNo = '') => ({
+  data: {
+    applyNo,
+    guidePriceNo: '',
+    applyType: '1',
+    applyStatus: '',
+    effectStartTime: '',
+    effectEndTime: '',
+    [`${times}StartTime`]: first ? `${first} 00:00:00` : '',
+    [`${times}EndTime`]: last ? `${last} 23:59:59` : '',
+  },
+  sort: '',
+  order: '',
+})
+
 /** The back end's word for a change that was made; others are objections. */
 export const DONE = '操作成功'
 

@@ -14,7 +14,7 @@ export interface Goods extends PricedGoods {
 }
 
 /** The first step's entries, as they arrive in the second one's address. */
-export type ChangeQuery = Partial<Record<string, string>>
+type ChangeQuery = Partial<Record<string, string>>
 
 interface PriceRules {
   load: (query: ChangeQuery) => Promise<PricedGoods[]>

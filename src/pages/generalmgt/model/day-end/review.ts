@@ -1,5 +1,5 @@
-import type { RequestError } from '@/request/request'
 import { useAppContext, usePageView } from '@/context'
+import { failureText } from '@/platform/errors'
 import { usePageTimer } from '@/platform/pages'
 import type { EndDayRecord } from '@/service/generalmgtapi/endDayManage'
 import { useAsk } from '@/ui/patterns/ask'
@@ -25,7 +25,7 @@ export function useDayReview(reload: () => Promise<void>) {
     try {
       return await work()
     } catch (error) {
-      view.fail((error as RequestError).msg || '当前网络环境较差，请稍后或更换网络后重试')
+      view.fail(failureText(error, '当前网络环境较差，请稍后或更换网络后重试'))
     } finally {
       view.hideLoading()
     }
