@@ -30,6 +30,8 @@ export const installedApp = () =>
       ],
     },
     workbox: {
+      // The first visit can go on without a network, too.
+      clientsClaim: true,
       globPatterns: ['**/*'],
       globIgnores: rarelyUsed,
       maximumFileSizeToCacheInBytes: 4_000_000,

@@ -11,16 +11,20 @@ export interface ScanResult {
   scanType: string
 }
 
-/** Reads one code of the given kinds. Answers nothing when the user cancels. */
+/**
+ * Reads one code of the given kinds. Answers nothing when the user cancels. A played phone has the
+ * example ready.
+ */
 export async function scanCode(
   kinds: CodeKind[] = ['qrCode', 'datamatrix', 'barCode'],
+  example = kinds[0] === 'barCode' ? '6901234567892' : 'https://example.com',
 ): Promise<ScanResult | undefined> {
   const camera = await openCamera()
   if (camera) {
     const { default: Scanner } = await import('./code-scanner.vue')
     return openLayer<ScanResult>(Scanner, { camera, kinds })
   }
-  if (playsPhone) return readSimulatedCode(kinds)
+  if (playsPhone) return readSimulatedCode(example)
   throw new Failure('无法打开相机')
 }
 
@@ -32,10 +36,9 @@ function openCamera(): Promise<MediaStream | undefined> {
 }
 
 /** A code's kind can be written before its text, as in "DATA_MATRIX:123". */
-async function readSimulatedCode(kinds: CodeKind[]): Promise<ScanResult | undefined> {
+async function readSimulatedCode(example: string): Promise<ScanResult | undefined> {
   const { askSimulatedPhone } = await loadSimulatedPhone()
-  const ready = kinds[0] === 'barCode' ? '6901234567892' : 'https://example.com'
-  const answer = await askSimulatedPhone('扫一扫', ready)
+  const answer = await askSimulatedPhone('扫一扫', example)
   if (answer === undefined) return undefined
   const [, kind, text] = /^(QR_CODE|DATA_MATRIX|EAN_13|CODE_128):(.*)$/s.exec(answer) ?? []
   const likelyKind = /^\d{8,14}$/.test(answer) ? 'EAN_13' : 'QR_CODE'

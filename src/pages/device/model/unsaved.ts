@@ -2,18 +2,29 @@ import { watch } from 'vue'
 import { unsentKey } from '@/app/session'
 import { onUnload } from '@/platform/pages'
 import { storage } from '@/platform/storage'
+import { useEditGuard } from '@/ui/patterns/leave-guard'
+
+/** What the user had begun on a form when the phone closed the app. */
+export const begunOn = <Content extends object>(form: string) =>
+  storage.get<Content>(unsentKey(form)) ?? undefined
 
 /**
- * What a form holds, should the phone close the app in the middle of it, as phones do while their
- * camera is open. Whoever leaves the page gives it up.
+ * Keeps what a form holds, should the phone close the app in the middle of it, as phones do while
+ * their camera is open. Whoever leaves the page gives it up, and is asked first.
  */
 export function useUnsaved<Content extends object>(form: string) {
   const key = unsentKey(form)
+  const found = begunOn<Content>(form)
   onUnload(() => storage.remove(key))
 
   return {
-    found: storage.get<Content>(key) ?? undefined,
-    follow: (content: () => Content) =>
-      void watch(content, (latest) => storage.set(key, latest), { deep: true }),
+    found,
+    /** The content is false until it is there; from then on its changes are kept. */
+    follow(content: () => Content | false) {
+      const keep = (latest: Content | false, former: Content | false) =>
+        former && latest && storage.set(key, latest)
+      watch(content, keep, { deep: true })
+      useEditGuard(content, Boolean(found))
+    },
   }
 }

@@ -24,6 +24,9 @@ export const inspectionKinds = {
   other: { label: '其他检查', persons: [inspector], upload: integrity.saveOtherData },
 } satisfies Record<InspectionKind, { label: string; persons: HeaderField[]; upload: unknown }>
 
+/** Names the form of an inspection, for what isn't saved of it. */
+export const formOf = (kind: InspectionKind) => `inspection.${kind}`
+
 export const branch: HeaderField = { text: '分公司', value: 'deptName' }
 export const station: HeaderField = { text: '库站名称', value: 'basicName' }
 export const stationFields: HeaderField[] = [branch, station]

@@ -19,7 +19,9 @@ export interface Answer {
 /** The answer that wants a description; "0" all is well, "1" there is no such thing here. */
 export const somethingElse = '2'
 
-/** An area's text reads "departCode:…,xsqy:…". */
+/** The text of the code or tag that hangs in an area. */
+export const textOf = ({ xsqy }: Area) => `departCode:${department.code},xsqy:${xsqy}`
+
 const partOf = (text: string, name: string) => new RegExp(`${name}:([^,]*)`).exec(text)?.[1]
 
 /** The way through the areas of a station, one open at a time. */
