@@ -3,18 +3,10 @@ import type {
   InspectionDocument,
   InspectionHeader,
   InspectionProblem,
+  InspectionQuery,
+  SentInspection,
 } from '../src/service/deviceapi/integrity'
-import {
-  byId,
-  daysAgo,
-  fail,
-  ok,
-  paged,
-  under,
-  type Call,
-  type Handlers,
-  type Json,
-} from './answers'
+import { byId, daysAgo, fail, ok, paged, under, type Call, type Handlers } from './answers'
 import type { Chain, Organisation, Person } from './data/chain'
 import { areas, history } from './data/inspections'
 
@@ -118,8 +110,11 @@ export function inspections({ people, organisation, organisations }: Chain): Han
   startWith(people)
 
   const problems = () => documents.flatMap((document) => document.problems)
-  const isIn = (row: Inspection, { deptCode = '', startTime = '', endTime = '9' }: Json) =>
-    row.deptCode.startsWith(deptCode ?? '') &&
+  const isIn = (
+    row: Inspection,
+    { deptCode = '', startTime = '', endTime = '9' }: Partial<InspectionQuery>,
+  ) =>
+    row.deptCode.startsWith(deptCode) &&
     row.checkTime.slice(0, 10) >= startTime.slice(0, 10) &&
     row.checkTime.slice(0, 10) <= endTime.slice(0, 10)
 
@@ -188,7 +183,7 @@ export function inspections({ people, organisation, organisations }: Chain): Han
 
   /** Moves problems on from one stage; what was moved on already is refused. */
   const move =
-    (from: Stage, next: (row: Problem, sent: Json) => Partial<Problem>) =>
+    (from: Stage, next: (row: Problem, sent: InspectionProblem) => Partial<Problem>) =>
     ({ body }: Call) => {
       for (const sent of [body].flat()) {
         const row = byId(problems(), sent.id)
@@ -201,14 +196,14 @@ export function inspections({ people, organisation, organisations }: Chain): Han
   const report = move('reported', (_, { selfRepire, problemDes }) => ({
     selfRepire,
     problemDes,
-    selfRepireName: yesOrNo[selfRepire],
+    selfRepireName: yesOrNo[Number(selfRepire)],
     stage: selfRepire === '1' ? 'repair' : 'rectifying',
     status: selfRepire === '1' ? '3' : '4',
   }))
   const rectify = move('rectifying', (_, sent) => sent)
   const sendBack = move('rectifying', () => ({ stage: 'reported', status: '2' }))
   const finish = ({ body }: Call) => {
-    const isPlanned = ({ id }: Json) => byId(problems(), id).changeMeasures
+    const isPlanned = ({ id }: InspectionProblem) => byId(problems(), id).changeMeasures
     if (!body.every(isPlanned)) return fail('B_B30_001002', '请先填写整改内容')
     return move('rectifying', () => ({ stage: 'done', status: '5' }))({ body } as Call)
   }
@@ -230,13 +225,13 @@ export function inspections({ people, organisation, organisations }: Chain): Han
   const save =
     (kind: Kind) =>
     ({ body }: Call) => {
-      const { check, detailList, isChecked } = body
-      const found = detailList.map((detail: Json) => ({
+      const { check, detailList, isChecked }: SentInspection = body
+      const found = detailList.map((detail): Finding => ({
         ...detail,
         problemName: detail.checkContent ?? detail.problemOriginName,
         ...(isChecked && { stage: isChecked === '1' ? 'rectifying' : 'repair' }),
       }))
-      add(kind, organisation(check.deptCode)!, daysAgo(0), check, found)
+      add(kind, organisation(check.deptCode!)!, daysAgo(0), check, found)
       return ok()
     }
 

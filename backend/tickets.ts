@@ -9,7 +9,7 @@ import {
   type Handlers,
   type Json,
 } from './answers'
-import type { Measure } from '../src/service/deviceapi/task'
+import type { Measure, WholeTicket } from '../src/service/deviceapi/task'
 import type { Chain } from './data/chain'
 import {
   approval,
@@ -52,7 +52,7 @@ export function tickets(chain: Chain): Handlers {
 
   const refused = fail('B_B31_001001', '单据状态已变更，请刷新后重试')
 
-  function move(row: Json, moves: Move, changes: object = {}) {
+  function move(row: StoredTicket, moves: Move, changes: Partial<StoredTicket> = {}) {
     const state = moves[row.state]
     if (!state) throw refused
     Object.assign(row, changes, { state })
@@ -94,7 +94,7 @@ export function tickets(chain: Chain): Handlers {
     }
 
   /** Takes the ticket of a body apart, as it is asked for later. */
-  function partsOf(ticket: Json): { row: Json; parts: Json } {
+  function partsOf(ticket: WholeTicket) {
     const {
       ticketWorkerQueryS: workers,
       ticketExpendQueryS: values,
@@ -117,16 +117,19 @@ export function tickets(chain: Chain): Handlers {
     return { row, parts }
   }
 
-  const withIds = (measures: Json[]) =>
+  const withIds = (measures: Measure[]) =>
     measures.map((measure) => ({ ...measure, id: measure.id || ++lastMeasure }))
 
-  const add = ({ body }: Call) => {
+  const add = ({ body, org }: Call) => {
     const { row, parts } = partsOf(body)
     const id = ++lastId
+    const taskType = String(row.taskType)
     all.unshift({
       ...row,
       id,
-      taskCode: ticketNumber(row.taskType, id),
+      taskType,
+      taskCode: ticketNumber(taskType, id),
+      deptCode: org.code,
       state: row.isAppointment ? 26 : 1,
       createTime: daysAgo(0),
       parts,
@@ -174,7 +177,7 @@ export function tickets(chain: Chain): Handlers {
     ({ body }: Call) => {
       const row = byId(all, body.id)
       move(row, moves, { closeRemark: body.closeRemark })
-      const isOther = ({ dictType, complementType }: Json) => (dictType ?? complementType) !== 2
+      const isOther = ({ dictType, complementType }: Measure) => (dictType ?? complementType) !== 2
       const { checks, supplements } = row.parts
       Object.assign(row.parts, {
         checks: [...checks.filter(isOther), ...withIds(body.ticketCheckCloseQueryS)],
