@@ -12,12 +12,7 @@ import '@/ui/theme/index.css'
 /** The workbench, the first page, comes without the long list of all others. */
 async function loadPage(route: string) {
   if (route === entryPage) return (await import('./pages/home/index/home.vue')).default
-  try {
-    return await (await import('./page-files')).loadPage(route)
-  } catch (error) {
-    await offerRelease(route)
-    throw error
-  }
+  return (await import('./page-files')).loadPage(route)
 }
 
 const app = createPhoneApp(App)
@@ -35,6 +30,7 @@ void startPages({
   entryPage,
   title: globalStyle.title,
   load: loadPage,
+  onMissing: offerRelease,
   redirect: (route) => (isSignedIn() || openToAll(route) ? undefined : signIn),
 })
 

@@ -1,6 +1,7 @@
+import { shallowRef, type ShallowRef } from 'vue'
 import { failureText, TooLate } from '@/platform/errors'
 import { emit, listen } from '@/platform/events'
-import { currentPage, usePage } from '@/platform/pages'
+import { currentPage, usePage, type Page } from '@/platform/pages'
 
 export interface ToastOptions {
   message?: string
@@ -55,16 +56,41 @@ export function announceFailure(reason: unknown, icon = '') {
 }
 export const onAnnounced = (call: (toast: ToastOptions | string) => void) => listen('toast', call)
 
+/** What covers a page while it waits. */
+interface PageMask {
+  loading?: boolean
+  text?: string
+  theme?: 'default' | 'spin'
+  background?: string
+  color?: string
+}
+
+const masks = new WeakMap<Page, ShallowRef<PageMask>>()
+
+/** The mask of the page in which this is called. It can be shown before the page is drawn. */
+export function usePageMask() {
+  const page = usePage()
+  const mask = (page && masks.get(page)) ?? shallowRef<PageMask>({})
+  if (page) masks.set(page, mask)
+  return {
+    mask,
+    showLoading(text?: string, theme?: PageMask['theme'], background = '', color?: string) {
+      mask.value = { loading: true, text, theme, background, color }
+    },
+    hideLoading: () => void (mask.value = { ...mask.value, loading: false }),
+  }
+}
+
 /** What a page asks of its own shell. `cl-page` puts it on its page as `shell`. */
 export interface PageShell {
-  showLoading(text?: string, theme?: string, background?: string, color?: string): void
-  hideLoading(): void
   showConfirm(options: ConfirmOptions): void
   /** A message to be confirmed. */
   showTips(message: string, callback?: ConfirmOptions['callback']): void
 }
 
 export interface PageView extends PageShell {
+  showLoading: ReturnType<typeof usePageMask>['showLoading']
+  hideLoading(): void
   /** A plain text is the message. */
   showToast(toast: ToastOptions | string): void
   /** Says what went wrong: an error that was caught, or the page's own words. */
@@ -74,11 +100,12 @@ export interface PageView extends PageShell {
 /** The feedback of the page in which this is called. It speaks only while its page shows. */
 export function usePageView(): PageView {
   const page = usePage()
+  const { showLoading, hideLoading } = usePageMask()
   const shell = () => page?.shell as PageShell | undefined
   const shows = () => page === currentPage()
   return {
-    showLoading: (...look) => shell()?.showLoading(...look),
-    hideLoading: () => shell()?.hideLoading(),
+    showLoading,
+    hideLoading,
     showToast: (toast) => shows() && announce(toast),
     showConfirm: (options) => shell()?.showConfirm(options),
     showTips: (...tips) => shell()?.showTips(...tips),

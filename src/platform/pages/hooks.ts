@@ -1,4 +1,11 @@
-import { getCurrentInstance, inject, onMounted, onScopeDispose, type InjectionKey } from 'vue'
+import {
+  getCurrentInstance,
+  inject,
+  onBeforeMount,
+  onMounted,
+  onScopeDispose,
+  type InjectionKey,
+} from 'vue'
 import type { Entry, PageEvent, PageEvents } from './stack'
 import { currentPage, top } from './stack'
 import type { Page } from './types'
@@ -37,9 +44,10 @@ function onMissed(entry: Entry, call: () => void) {
   if (entry.phase !== 'new') onMounted(call)
 }
 
-export function onLoad(hook: PageEvents['load']) {
-  const entry = on('load', hook)
-  onMissed(entry, () => hook(entry.page.query))
+/** Before the component is drawn, so that what it asks for is on its way meanwhile. */
+export function onLoad(hook: (query: Record<string, string>) => void) {
+  const page = usePage()!
+  onBeforeMount(() => hook(page.query))
 }
 
 export function onShow(hook: PageEvents['show']) {

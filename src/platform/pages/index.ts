@@ -9,6 +9,7 @@ export {
   openPages,
   pageBelow,
   preloadPage,
+  preloadWhenIdle,
   pressBack,
   redirectTo,
   reLaunch,

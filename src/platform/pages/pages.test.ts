@@ -12,7 +12,7 @@ vi.mock('./address', async (original) => ({
   typedAddress: () => 'pages/a',
   keptPages: () => [],
 }))
-vi.stubGlobal('document', { addEventListener() {} })
+vi.stubGlobal('document', { addEventListener() {}, hidden: true })
 vi.stubGlobal('reportError', vi.fn())
 
 test('a query arrives as it was passed', () => {
@@ -48,7 +48,7 @@ test('a component that comes while another page shows misses only what is still 
   const entry = {
     page: { query: { id: '1' } },
     phase: 'hidden',
-    hooks: { load: new Set(), show: new Set() },
+    hooks: { show: new Set() },
   } as unknown as Entry
   const load = vi.fn()
   const show = vi.fn()

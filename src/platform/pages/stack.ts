@@ -1,5 +1,6 @@
 import { markRaw, ref, shallowReactive, shallowRef, type Component, type Ref } from 'vue'
 import { showToast } from '../dialogs'
+import { afterFrame, idle } from '../frame'
 import { dismissFront } from '../dialogs/layers'
 import {
   keptPages,
@@ -20,7 +21,6 @@ import type {
 } from './types'
 
 export interface PageEvents {
-  load: (query: Record<string, string>) => void
   show: () => void
   ready: () => void
   hide: () => void
@@ -61,6 +61,8 @@ interface Setup {
   /** Routes on which a back press has nowhere to go. */
   roots: readonly string[]
   load: (route: string) => Promise<Component>
+  /** Hears of a page that was to be opened and can't be had. */
+  onMissing?: (route: string) => Promise<void>
   /** Answers the address to open in this one's place, if it may not be opened now. */
   redirect?: (route: string) => string | undefined
 }
@@ -142,7 +144,6 @@ function close(entry: Entry) {
 /** Called by the page's view once its first drawing stands, before it is painted. */
 export function openingDone(entry: Entry) {
   if (entry.phase !== 'new') return
-  callHooks(entry, 'load', entry.page.query)
   entry.phase = 'shown'
   callHooks(entry, 'show')
   callHooks(entry, 'ready')
@@ -177,7 +178,6 @@ function makeEntry(request: NavigationRequest, component: Component, name: Motio
     pulling: ref(false),
     motion: moving(settings.animation ?? { name }, request),
     hooks: {
-      load: new Set(),
       show: new Set(),
       ready: new Set(),
       hide: new Set(),
@@ -194,9 +194,18 @@ function makeEntry(request: NavigationRequest, component: Component, name: Motio
   return entry
 }
 
+let mirroring = false
+
+/** The address follows once the page stands. */
 function afterChange() {
-  const open = stack.map(({ page }) => ({ url: page.fullPath, params: page.params }))
-  if (open.length) mirrorAddress([...sleeping.map(({ url, params }) => ({ url, params })), ...open])
+  if (mirroring) return
+  mirroring = true
+  afterFrame(() => {
+    mirroring = false
+    const open = stack.map(({ page }) => ({ url: page.fullPath, params: page.params }))
+    const below = sleeping.map(({ url, params }) => ({ url, params }))
+    if (open.length) mirrorAddress([...below, ...open])
+  })
 }
 
 /** Navigations run one after the other; the same one asked for again while it waits is one. */
@@ -293,11 +302,30 @@ export async function preloadPage(request: NavigationRequest) {
   request.complete?.()
 }
 
+let preloaded = Promise.resolve()
+
+/** Fetches the code of a page that may be opened next, one after the other, while all is quiet. */
+export function preloadWhenIdle(url: string) {
+  const { route } = parseAddress(url)
+  preloaded = preloaded
+    .then(idle)
+    .then(() => loadPage(route))
+    .then(
+      () => {},
+      () => {},
+    )
+}
+
 async function prepare(request: NavigationRequest, motion: Motion) {
   const { route } = parseAddress(request.url)
   const other = setup.redirect?.(route)
-  if (other) return makeEntry({ url: other }, await loadPage(other), motion)
-  return makeEntry(request, await loadPage(route), motion)
+  const asked = other ? { url: other } : request
+  try {
+    return makeEntry(asked, await loadPage(other ?? route), motion)
+  } catch (error) {
+    await setup.onMissing?.(route)
+    throw error
+  }
 }
 
 interface BackRequest extends MotionRequest {
