@@ -3,7 +3,10 @@ import { defineComponent, Fragment, h, type PropType, type VNode } from 'vue'
 /** The list's slot, which knows the type of its rows. */
 type DrawRow = (place: never) => VNode[]
 
-/** Some rows of a list. They are drawn anew when they change, not when others come after them. */
+/**
+ * Some rows of a list. They are drawn anew when they change, not when others come after them, and cost
+ * nothing while they are out of sight.
+ */
 export default defineComponent({
   props: {
     rows: { type: Array as PropType<readonly unknown[]>, required: true },
@@ -11,10 +14,15 @@ export default defineComponent({
     from: { type: Number, required: true },
     draw: { type: Function as PropType<DrawRow>, required: true },
   },
-  setup: (props) => () =>
-    props.rows.map((row, place) => {
+  setup(props) {
+    const drawRow = (row: unknown, place: number) => {
       const index = props.from + place
       const key = (row as { id?: PropertyKey }).id ?? index
       return h(Fragment, { key }, props.draw({ row, index } as never))
-    }),
+    }
+    return () => {
+      const style = { containIntrinsicHeight: `auto ${props.rows.length * 300}rpx` }
+      return h('div', { class: 'row-block', style }, props.rows.map(drawRow))
+    }
+  },
 })

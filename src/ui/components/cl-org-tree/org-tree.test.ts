@@ -4,7 +4,6 @@ import { useSearch } from './search'
 
 const app = vi.hoisted(() => ({ list: vi.fn(), showToast: vi.fn() }))
 vi.mock('@/context', () => ({ usePageView: () => ({ showToast: app.showToast }) }))
-vi.mock('@/platform/pages', () => ({ usePageTimer: () => (run: () => void) => run() }))
 vi.mock('@/service', () => ({ service: { orgtree: { list: app.list } } }))
 
 const organisation = (code: string, type: string): Organisation => ({

@@ -1,7 +1,6 @@
 import { reactive, ref, shallowRef } from 'vue'
 import type { RequestError } from '@/request/request'
 import { usePageView } from '@/context'
-import { usePageTimer } from '@/platform/pages'
 import { service } from '@/service'
 import type { Organisation } from './levels'
 
@@ -15,7 +14,6 @@ interface Found {
 /** Organisations by a part of their name, page by page. */
 export function useSearch(types?: string[]) {
   const pageView = usePageView()
-  const later = usePageTimer()
 
   const name = ref('')
   const rows = shallowRef<Organisation[]>([])
@@ -45,7 +43,7 @@ export function useSearch(types?: string[]) {
         size,
         current: next,
       })
-      later(() => ifNewest(() => show(next, data)), 500)
+      ifNewest(() => show(next, data))
     } catch (error) {
       ifNewest(() => {
         state.loading = false
