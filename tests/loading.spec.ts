@@ -31,10 +31,10 @@ test('all pages of a list belong to the search that was confirmed last', async (
   await toEnd()
   await page.getByRole('button', { name: '加载失败' }).waitFor()
   await expect(page.getByText('A-1-1', { exact: true })).toBeAttached()
-  // Reaching the end tries again, too.
   await expect(page.getByText('系统繁忙')).toBeHidden()
   app.answer({ [reviews]: endless })
-  await page.getByRole('button', { name: '加载失败' }).click()
+  // A click would scroll to the end first, which tries again, too.
+  await page.getByRole('button', { name: '加载失败' }).dispatchEvent('click')
   await expect(page.getByText('A-3-1', { exact: true })).toBeVisible()
 
   await search.fill('B')
