@@ -68,6 +68,21 @@ test('a supplier is submitted once all its goods are scored', async ({ app, page
   await expect(page.getByText('夏季饮料招商')).toBeVisible()
 })
 
+test('what is typed is searched once, and an emptied box shows all again', async ({
+  app,
+  page,
+}) => {
+  await app.open(`${evaluation}/index`, { user: 'supervisor' })
+  const found = page.getByText('夏季饮料招商')
+  await expect(found).toBeVisible()
+  await page.getByPlaceholder('评议标题').pressSequentially('车用养护')
+  await expect(found).toBeHidden()
+  await page.getByLabel('清空').click()
+  await expect(found).toBeVisible()
+  const titles = app.sent(`POST ${sheets}/pageQuery`).map(({ params }) => params.title)
+  expect(titles).toEqual([undefined, '车用养护', undefined])
+})
+
 test('what an evaluation lacks is named before it is submitted', async ({ app, page }) => {
   const sheet = { sheetId: '1', supplierId: 7, supplierName: '供应商', isShowBtn: true }
   for (const [mode, items, missing] of [

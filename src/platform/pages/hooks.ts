@@ -80,3 +80,9 @@ export function usePageTimer() {
     return () => clearTimeout(id)
   }
 }
+
+/** Makes pauses of so many ms; what would come after one ends with the page. */
+export function usePagePause() {
+  const later = usePageTimer()
+  return (delay: number) => new Promise<void>((resolve) => later(resolve, delay))
+}

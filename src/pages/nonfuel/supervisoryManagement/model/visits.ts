@@ -1,3 +1,5 @@
+import { accepted } from '@/context'
+import { service } from '@/service'
 import type { StatusTable } from '@/ui/patterns/row-card.vue'
 
 export const visitStatuses: StatusTable = {
@@ -12,3 +14,9 @@ export const visitTabs = [
   { label: '执行中', value: 'SV_ACTION_STATUS-2' },
   { label: '已完成', value: 'SV_ACTION_STATUS-4' },
 ]
+
+/** When the supervisor clocked in; empty before. */
+export async function loadClockInTime(actionId: string) {
+  const { data = '' } = await accepted(service.dryopapi.getActionTime(actionId))
+  return { data }
+}

@@ -13,12 +13,8 @@ export interface Reference {
   load: (request: ReferencePickRequest, search: string) => LoadPage<object>
   /** Changes what the form asks for. */
   adapt?: (request: ReferencePickRequest) => ReferencePickRequest
-  search?: {
-    placeholder?: string
-    clearable?: boolean
-    /** Ms without typing after which the list loads again. */
-    wait?: number
-  }
+  /** What the search box asks for; a list without it has none. */
+  search?: string
   fields: readonly CardField[]
   several?: boolean
   /** The fields that tell the rows apart, where the whole row doesn't. */
@@ -47,7 +43,7 @@ const warehouse: CardField[] = [
 ]
 
 const receipt = {
-  search: { clearable: true },
+  search: '搜索',
   fields: [
     ['单据号 : ', 'billNo'],
     ['单据类型 : ', 'recType', 'NF_REC_TYPE'],
@@ -78,7 +74,7 @@ export const stoRec: Reference = {
 export const stoRecDt: Reference = {
   key: 'stoRecDt',
   load: refTable('stoRecDt', answeredBy(service.StoRecOrg.getPluList), '%pluCode'),
-  search: { clearable: true },
+  search: '搜索',
   fields: [
     ['商品编码 : ', 'pluCode'],
     ['收货数量 : ', 'recCount'],
@@ -97,7 +93,7 @@ export const orderTplHead: Reference = {
     answeredBy(service.orderGoodsApply.pageOrderTplHeadList),
     '%orderTplName',
   ),
-  search: { clearable: true },
+  search: '搜索',
   fields: [
     ['模板编码：', 'orderTplCode'],
     ['模板名称：', 'orderTplName'],
@@ -110,7 +106,7 @@ export const orderTplHead: Reference = {
 export const cls: Reference = {
   key: 'cls',
   load: refTable('cls', answeredBy(stockTake), '%clsCode'),
-  search: { clearable: true, wait: 1000 },
+  search: '搜索',
   fields: [
     ['品类编码 : ', 'clsCode'],
     ['品类名称 : ', 'clsName'],
@@ -124,7 +120,7 @@ export const cls: Reference = {
 export const stoChkPlnList: Reference = {
   key: 'stoChkPlnListRef',
   load: refTable('stoChkPlnListRef', answeredBy(stockTake), '%billNo'),
-  search: { wait: 500 },
+  search: '搜索',
   fields: [
     ['单据号：', 'billNo'],
     ['计划类型：', 'plnType', 'NF_CHK_PLN_TYPE'],
@@ -137,7 +133,7 @@ export const stoChkPlnList: Reference = {
 export const stoChkStk: Reference = {
   key: 'stoChkStk',
   load: refTable('stoChkStk', answeredBy(stockTake), '%billNo'),
-  search: { wait: 1000 },
+  search: '搜索',
   fields: [
     ['单据号：', 'billNo'],
     ['盘点状态：', 'chkStatus', 'NF_CHK_STATUS'],
@@ -170,7 +166,7 @@ export const selectRecordsProject: Reference = {
   key: 'orderQualityItem',
   load: refTable('orderQualityItem', answeredBy(procure), '%itemName'),
   adapt: (request) => ({ ...request, dataObj: 'orderPluQualityItem' }),
-  search: { clearable: true },
+  search: '搜索',
   fields: [
     ['项目名称 : ', 'itemName'],
     ['组织名称 : ', 'crtOrgName'],
@@ -198,7 +194,7 @@ export const mdOrg: Reference = {
     }),
     '%code',
   ),
-  search: { placeholder: '请输入组织编码', clearable: true, wait: 1000 },
+  search: '请输入组织编码',
   fields: [
     ['组织编码 : ', 'code'],
     ['机构类型 : ', 'type', 'NF_ORG_TYPE'],
@@ -216,7 +212,7 @@ export const mdOrgReport: Reference = {
       dataObj,
       data: { '%code': search, ...condition },
     }),
-  search: { wait: 500 },
+  search: '搜索',
   fields: [
     ['组织编码：', 'code'],
     ['组织类型：', 'type', 'NF_ORG_TYPE'],
@@ -234,7 +230,7 @@ export const stoWarehouse: Reference = {
     }),
     '%whCode',
   ),
-  search: { clearable: true, wait: 1000 },
+  search: '搜索',
   fields: [...warehouse, ['所属组织 : ', 'orgName']],
   refusal: '请选择一条仓库',
   confirm: '确 定',
@@ -250,7 +246,7 @@ export const stoChkPlnWarehouse: Reference = {
     answeredBy(service.CstorerunReference.pageRefTable, { cstoreopapi: stockTake }),
     '=orgCode',
   ),
-  search: { placeholder: '请选择所属组织', clearable: true, wait: 1000 },
+  search: '请选择所属组织',
   fields: [...warehouse, ['所属组织编码 : ', 'orgCode'], ['所属组织名称 : ', 'orgName']],
   several: true,
   identity: ['whId', 'orgId', 'atOrgId'],
@@ -272,7 +268,7 @@ export const queryActivity: Reference = {
       const rows = goods.filter((row) => `${row.productNo} ${row.productName}`.includes(search))
       return { rows, last: true }
     },
-  search: {},
+  search: '搜索',
   fields: [
     ['商品编码：', 'productNo'],
     ['商品名称：', 'productName'],
