@@ -4,7 +4,7 @@ import { createUuid } from '@/utils/random'
 import { openDocument, toDataUrl } from '@/platform/files'
 import { downloadFile, putFile } from '@/platform/http'
 import { service } from '@/service'
-import { parseReference, type StoredFile } from './references'
+import { buildBucketName, parseReference, type StoredFile } from './references'
 import { Failure } from '@/platform/errors'
 
 /** Where new files go. */
@@ -32,6 +32,10 @@ export async function pictureSource(
   const content = await download(url)
   return toDataUrl(content.slice(0, content.size, type))
 }
+
+/** The same for what stations have stored, which records name by its key alone. */
+export const stationPicture = (key: string) =>
+  pictureSource({ bucket: buildBucketName('bc-stationop'), key })
 
 /** Shows an attachment, or saves it where its kind isn't shown. Its own address is never opened. */
 export async function openStoredFile(file: StoredFile, name = nameIn(file.key)): Promise<void> {

@@ -17,19 +17,19 @@ export interface Video extends VideoRecord {
   name: string
 }
 
-async function storeFile(file: LocalFile): Promise<string> {
+async function upload(file: LocalFile): Promise<string> {
   const base64 = await toBase64(await openFile(file.path))
   const type = file.type.split('/')[1]
   return (await accepted(service.dryopapi.uploadNew({ type, base64 }))).data
 }
 
 /** What a picture element can show of a stored photo. */
-export const pictureSource = async (key: string) =>
+export const readPicture = async (key: string) =>
   (await accepted(service.dryopapi.signature(key))).data
 
 export async function storePicture(file: LocalFile): Promise<Picture> {
-  const key = await storeFile(file)
-  return { key, src: await pictureSource(key), pic: key, picThumb: key }
+  const key = await upload(file)
+  return { key, src: await readPicture(key), pic: key, picThumb: key }
 }
 
 /** The photos of a record, in its order. One that can't be read now keeps its place. */
@@ -39,7 +39,7 @@ export const loadPictures = (records: { pic: string }[] = []): Promise<Picture[]
       picThumb: record.pic,
       ...record,
       key: record.pic,
-      src: await pictureSource(record.pic).catch(() => ''),
+      src: await readPicture(record.pic).catch(() => ''),
     })),
   )
 
@@ -56,7 +56,7 @@ export const toRecords = (pictures: Picture[]): PictureRecord[] =>
 const videoName = (name?: string) => name || '视频文件'
 
 export async function storeVideo(file: LocalFile): Promise<Video> {
-  const key = await storeFile(file)
+  const key = await upload(file)
   return { url: key, urls: key, name: videoName(file.name) }
 }
 

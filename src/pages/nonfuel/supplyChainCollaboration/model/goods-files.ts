@@ -3,8 +3,8 @@ import { Failure } from '@/platform/errors'
 import { readDataUrl } from '@/platform/files'
 import { service } from '@/service'
 
-/** Stores a local file under a name of its own; answers how records name it: folder, "/" and name. */
-export async function storeFile(path: string, fileSavePath: string, fileName: string) {
+/** Stores a local file under this name; answers how records name it: folder, "/" and name. */
+export async function storeUnderName(path: string, fileSavePath: string, fileName: string) {
   const content = await readDataUrl(path)
   const { msg } = await accepted(
     service.NoilProduct.uploadFiel({ fileName, content, fileSavePath }),
