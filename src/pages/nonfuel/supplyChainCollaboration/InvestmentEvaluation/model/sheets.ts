@@ -4,7 +4,7 @@ import type { EvaluationSheet } from '@/service/noil/InvestmentEvaluation'
 import { useStore } from '@/store'
 
 /** A supplier of a sheet, as its page is opened with it. */
-export interface OpenedSupplier extends Omit<EvaluationSheet, 'status' | 'flag' | 'qianming'> {
+interface OpenedSupplier extends Omit<EvaluationSheet, 'status' | 'flag' | 'qianming'> {
   supplierId: string
   supplierName: string
   /** Its evaluation can still be changed. */
