@@ -1,5 +1,14 @@
+import { Failure } from '@/platform/errors'
 import { openFile, type LocalFile } from '@/platform/files'
 import { pictureSource, storeFile, type StoragePlace } from './object-storage'
+
+/** Stores the photos of a form, each of at most so many bytes, as soon as they are taken. */
+export const photoStore =
+  (place: StoragePlace, largest: number) =>
+  async ({ path, size }: LocalFile) => {
+    if (size > largest) throw new Failure('图片过大')
+    return { key: await storeFile(await openFile(path), place), src: path }
+  }
 
 export const uploadStates = { stored: 0, waiting: 1, tooLarge: 2, failed: 3 } as const
 

@@ -1,9 +1,7 @@
 import { announceFailure, Refusal, usePageView } from '@/context'
-import { storeFile, type StoragePlace } from '@/context/stored-files'
 import { chooseImages, type MediaSource } from '@/platform/camera'
 import { showModal } from '@/platform/dialogs'
-import { Failure } from '@/platform/errors'
-import { openFile, type LocalFile } from '@/platform/files'
+import type { LocalFile } from '@/platform/files'
 
 /** A picture on the screen and the name that its back end knows it by. */
 export interface Photo {
@@ -24,14 +22,6 @@ export interface PhotoPick<P extends Photo> {
   /** Tells the user in place of the usual message. */
   failed?: (error: unknown) => void
 }
-
-/** Gives photos of at most so many bytes to the object storage. */
-export const storePhotoIn =
-  (place: StoragePlace, largest: number) =>
-  async ({ path, size }: LocalFile): Promise<Photo> => {
-    if (size > largest) throw new Failure('图片过大')
-    return { key: await storeFile(await openFile(path), place), src: path }
-  }
 
 /** Takes photos and stores them; answers those that are stored, in the order of the pick. */
 export function usePhotoPick<P extends Photo>(options: PhotoPick<P>) {
