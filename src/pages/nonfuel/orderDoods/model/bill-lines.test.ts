@@ -94,14 +94,11 @@ test('lines go to their list and back; picked ones are added and removed ones re
 
 test('a picker reads what the form asks and hands the form its own data back', () => {
   const taken = vi.fn()
-  onPicked({ pluPacket: taken })
+  onPicked({ col: 'pluPacket', backData: 0 }, taken)
   const condition = { '=pluId': '61001', '%name': '50% & "more"' }
   openPicker({ refPath: '/packing', col: 'pluPacket', condition, backData: 0 })
   const { request, answer } = usePicker()
   expect(request).toMatchObject({ condition, selectCenter: 'procure', pageState: 'false' })
   answer({ key: 'pluPacket', value: { packName: '箱' } })
-  expect(taken).toHaveBeenCalledExactlyOnceWith(
-    { packName: '箱' },
-    { key: 'pluPacket', col: 'pluPacket', backData: 0, value: { packName: '箱' } },
-  )
+  expect(taken).toHaveBeenCalledExactlyOnceWith({ packName: '箱' })
 })

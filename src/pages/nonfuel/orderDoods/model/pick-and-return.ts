@@ -93,7 +93,7 @@ export function usePicker(adapt = (request: ReferencePickRequest) => request) {
 }
 
 /** Takes what the picker of one field hands back: it comes with the field's column and datum. */
-export function onOwnPick(
+export function onPicked(
   field: Pick<Picking, 'col' | 'backData'>,
   take: (picked: never) => unknown,
 ) {
@@ -101,12 +101,4 @@ export function onOwnPick(
     if (col !== field.col || backData !== field.backData) return false
     void take(value as never)
   })
-}
-
-/** Takes what pickers hand back, by the answer's key. */
-export function onPicked(
-  // eslint-disable-next-line @typescript-eslint/no-explicit-any -- each key brings its own kind of rows
-  takers: Record<string, (value: any, answer: ReferencePickAnswer<any>) => unknown>,
-) {
-  pick.onReturn((answer) => takers[answer.key]?.(answer.value, answer))
 }
