@@ -96,7 +96,7 @@ test('a form that was opened by its address knows what is left to pack, and lead
   page,
 }) => {
   await app.open('pages/generalmgt/packetDepositApply/packagent/add', { user: 'clerk' })
-  await expect(page.locator('input[disabled]')).toHaveValue(/^[1-9]\d*\.\d\d$/)
+  await expect(page.getByRole('textbox', { disabled: true })).toHaveValue(/^[1-9]\d*\.\d\d$/)
   await page.getByPlaceholder('封包金额不能大于待封包金额').fill('120')
   await page.getByRole('button', { name: '提交' }).click()
   await page.getByRole('button', { name: '提交' }).last().click()
