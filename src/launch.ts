@@ -2,7 +2,7 @@ import { initPush } from './app/push'
 import { manifest } from '@/config/manifest'
 import { network } from './platform/network-flag'
 import { session } from './app/session'
-import { startDebugger } from './app/debug-console'
+import { startDebugLog } from './app/debug-log'
 import { lockOrientation, prepareDevice, setNativeStyle } from '@/platform/device'
 import { watchForeground } from '@/platform/foreground'
 import { networkType, onNetworkChange } from '@/platform/network'
@@ -15,7 +15,7 @@ export async function launch() {
   void lockOrientation('portrait-primary')
   void setNativeStyle('light')
   initPush()
-  startDebugger()
+  startDebugLog()
   followOtherWindows()
   followNetwork()
 }

@@ -4,7 +4,7 @@ import type { Handler } from '../backend/answers'
 import { createBackend, type Backend } from '../backend/backend'
 import type { PersonKey } from '../backend/data/chain'
 import { isBackendPath, mountBackend } from '../backend/dev-server'
-import { withQuery } from '../src/platform/pages/address'
+import { withQuery } from '../src/utils/query'
 
 export { fail, ok, paged, Reply } from '../backend/answers'
 export { expect }

@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs'
+import { readFileSync, writeFileSync } from 'node:fs'
 import type { Locator, Page } from '@playwright/test'
 import { expect, ok, test } from './harness'
 
@@ -34,7 +34,7 @@ test('a picture counts as stored only when the storage took it', async ({ app })
 
 test('an attachment field saves its new pictures beside the stored ones, readable or not', async ({
   app,
-}) => {
+}, testInfo) => {
   const { page } = app
   const base = '/generalmgtapi/bc-stationop/bankDeposites'
   const save = `POST ${base}/uploadAttachments`
@@ -56,7 +56,8 @@ test('an attachment field saves its new pictures beside the stored ones, readabl
   const done = field.getByRole('button', { name: '完成' })
   await expect(pictures).toHaveCount(2)
 
-  const tooLarge = { name: 'b.jpg', mimeType: 'image/jpeg', buffer: Buffer.alloc(10485761) }
+  const tooLarge = testInfo.outputPath('b.jpg')
+  writeFileSync(tooLarge, Buffer.alloc(10485761))
   await choose(page, field.getByLabel('添加图片'), tooLarge)
   await done.tap()
   await expect(field.getByText('图片过大')).toBeVisible()

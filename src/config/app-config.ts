@@ -3,8 +3,6 @@ import { settings } from './settings'
 /** The app's fixed configuration. */
 export const appConfig = {
   host: settings.host,
-  /** Stands between the host and the path of a service module that has no prefix. */
-  baseUrl: '',
   app: {
     name: 'Quellin',
     desc: '员工手机端应用，用以辅助站级营业员，经理的业务管理功能。',

@@ -14,21 +14,12 @@ export const settings = {
     downloadPage: env.VITE_COMPANION_DOWNLOAD_PAGE ?? '',
     appCode: env.VITE_COMPANION_APP_CODE ?? '',
   },
-  pushKey: env.VITE_PUSH_KEY ?? '',
-  mapKey: {
-    android: env.VITE_MAP_KEY_ANDROID ?? '',
-    ios: env.VITE_MAP_KEY_IOS ?? '',
-  },
   smsAccount: env.VITE_SMS_ACCOUNT ?? '',
   hotline: env.VITE_HOTLINE ?? '',
   paymentPrefix: env.VITE_PAYMENT_PREFIX ?? '',
   deliveryMap: {
     page: env.VITE_DELIVERY_MAP_PAGE ?? '',
     user: env.VITE_DELIVERY_MAP_USER ?? '',
-  },
-  outDepot: {
-    date: env.VITE_OUT_DEPOT_DATE ?? '',
-    terminal: env.VITE_OUT_DEPOT_TERMINAL ?? '',
   },
   samplePicture: env.VITE_SAMPLE_PICTURE ?? '',
   fieldManualPage: env.VITE_FIELD_MANUAL_PAGE ?? '',

@@ -1,4 +1,5 @@
 import { shallowRef, type ShallowRef } from 'vue'
+import type { Size } from '@/utils/format'
 import { failureText, TooLate } from '@/platform/errors'
 import { emit, listen } from '@/platform/events'
 import { currentPage, usePage, type Page } from '@/platform/pages'
@@ -18,7 +19,7 @@ export interface ToastOptions {
   type?: string
   /** The page draws its own title bar. */
   customNav?: boolean
-  padding?: number | string
+  padding?: Size
   onClose?: () => void
 }
 
@@ -56,11 +57,13 @@ export function announceFailure(reason: unknown, icon = '') {
 }
 export const onAnnounced = (call: (toast: ToastOptions | string) => void) => listen('toast', call)
 
+export type SpinnerTheme = 'default' | 'spin'
+
 /** What covers a page while it waits. */
 interface PageMask {
   loading?: boolean
   text?: string
-  theme?: 'default' | 'spin'
+  theme?: SpinnerTheme
   background?: string
   color?: string
 }

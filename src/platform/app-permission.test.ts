@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { appPermission, checkAlbumPermission } from './app-permission'
+import { appPermission, checkAlbumPermission, mayUse } from './app-permission'
 
 const phone = vi.hoisted(() => ({
-  permissionState: vi.fn(),
+  permission: vi.fn(),
   requestStorage: vi.fn(),
   openSettings: vi.fn(),
   showModal: vi.fn(),
@@ -11,12 +11,13 @@ const phone = vi.hoisted(() => ({
 }))
 
 vi.mock('./device', () => ({
+  inPhone: true,
   isAndroid: true,
   isIOS: false,
   systemInfo: phone.systemInfo,
 }))
 vi.mock('./dialogs', () => phone)
-vi.mock('./permissions', () => phone)
+vi.mock('./phone', () => ({ phone }))
 vi.mock('./storage', () => ({
   storage: {
     get: (key: string) => phone.kept[key],
@@ -24,7 +25,10 @@ vi.mock('./storage', () => ({
   },
 }))
 
-beforeEach(() => vi.resetAllMocks())
+beforeEach(() => {
+  vi.resetAllMocks()
+  phone.openSettings.mockResolvedValue(undefined)
+})
 
 test.each([
   [1, false, false],
@@ -32,10 +36,23 @@ test.each([
   [-1, false, true],
   [-1, true, false],
 ])('the answer %j, silent: %j, offers the settings: %j', async (answer, silent, offered) => {
-  phone.permissionState.mockResolvedValue(answer)
+  phone.permission.mockResolvedValue({ answer })
   phone.showModal.mockResolvedValue(true)
   expect(await appPermission.requestAuthorize('camera', silent)).toBe(answer)
   await vi.waitFor(() => expect(phone.openSettings).toHaveBeenCalledTimes(offered ? 1 : 0))
+})
+
+test.each([
+  [1, 1, true],
+  [1, null, true],
+  [1, -1, false],
+  [null, -1, true],
+  [-1, 1, false],
+])('pictures with album %s and camera %s: %s', async (album, camera, may) => {
+  phone.permission.mockImplementation(async ({ kind }) => ({
+    answer: kind === 'album' ? album : camera,
+  }))
+  expect(await mayUse(['album', 'camera'])).toBe(may)
 })
 
 test('who cancels the question stays in the app', async () => {
@@ -45,10 +62,14 @@ test('who cancels the question stays in the app', async () => {
 })
 
 test('the shared storage is asked for until the user decides, by one question at a time', async () => {
-  phone.requestStorage.mockResolvedValueOnce('denied').mockResolvedValueOnce('blocked')
+  phone.requestStorage
+    .mockResolvedValueOnce({ answer: 'denied' })
+    .mockResolvedValueOnce({ answer: 'blocked' })
   checkAlbumPermission()
   checkAlbumPermission()
-  await vi.waitFor(() => expect(phone.openSettings).toHaveBeenCalledExactlyOnceWith('album'))
+  await vi.waitFor(() =>
+    expect(phone.openSettings).toHaveBeenCalledExactlyOnceWith({ kind: 'album' }),
+  )
   expect(phone.requestStorage).toHaveBeenCalledTimes(2)
 })
 

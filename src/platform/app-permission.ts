@@ -1,9 +1,10 @@
-import { isAndroid, isIOS, systemInfo } from './device'
-import { showModal } from './dialogs'
-import { openSettings, permissionState, requestStorage, type PermissionKind } from './permissions'
+import { inPhone, isAndroid, isIOS, systemInfo } from './device'
+import { showModal, showToast } from './dialogs'
+import { failureText } from './errors'
+import { phone, type PermissionKind } from './phone'
 import { storage } from './storage'
 
-export type { PermissionKind } from './permissions'
+export type { PermissionKind } from './phone'
 
 const prompts: Record<PermissionKind, { title: string; content: string }> = {
   push: {
@@ -28,15 +29,26 @@ const prompts: Record<PermissionKind, { title: string; content: string }> = {
 
 const DEVICE_ID = 'storage_deviceId'
 
+/** 1: granted, null: not decided yet, anything else: refused. */
+const isRefused = (answer: number | null) => answer !== 1 && answer !== null
+
+/** A browser asks by itself once the position is needed, and for the others it needs none. */
+async function permissionState(kind: PermissionKind): Promise<number | null> {
+  if (inPhone) return (await phone.permission({ kind })).answer
+  if (kind !== 'location') return 1
+  const permission = await navigator.permissions?.query({ name: 'geolocation' })
+  return permission?.state === 'denied' ? -1 : 1
+}
+
+/** Opens the system's settings page of this app. */
+const openSettings = (kind: PermissionKind) =>
+  phone.openSettings({ kind }).catch((error) => showToast({ title: failureText(error) }))
+
 export const appPermission = {
-  /**
-   * 1: granted, null: not decided yet, anything else: refused. Callers go on with 1 and null.
-   * Unless silent, a refusal also shows the way to the system's settings.
-   */
+  /** Unless silent, a refusal also shows the way to the system's settings. */
   async requestAuthorize(kind: PermissionKind, silent = false): Promise<number | null> {
     const answer = await permissionState(kind)
-    const refused = answer !== 1 && answer !== null
-    if (refused && !silent) void appPermission.gotoAppSetting(kind)
+    if (isRefused(answer) && !silent) void appPermission.gotoAppSetting(kind)
     return answer
   },
 
@@ -59,10 +71,17 @@ export const appPermission = {
 /** Asks for one after the other; the user has been shown the way to the settings after a refusal. */
 export async function mayUseAll(...kinds: PermissionKind[]): Promise<boolean> {
   for (const kind of kinds) {
-    const answer = await appPermission.requestAuthorize(kind)
-    if (answer !== 1 && answer !== null) return false
+    if (isRefused(await appPermission.requestAuthorize(kind))) return false
   }
   return true
+}
+
+/** For either of two kinds: a refused second one doesn't count while the first is undecided. */
+export async function mayUse([first, second]: PermissionKind[]): Promise<boolean> {
+  const answer = await appPermission.requestAuthorize(first!)
+  if (isRefused(answer)) return false
+  const other = second ? await appPermission.requestAuthorize(second) : null
+  return answer === null || !isRefused(other)
 }
 
 let asking: Promise<void> | undefined
@@ -72,8 +91,9 @@ export function checkAlbumPermission(): void {
   if (isAndroid) asking ??= askForStorage().finally(() => (asking = undefined))
 }
 
+/** A blocked one won't be asked for again. */
 async function askForStorage(): Promise<void> {
-  const answer = await requestStorage()
+  const answer = inPhone ? (await phone.requestStorage()).answer : 'granted'
   if (answer === 'denied') await askForStorage()
   else if (answer === 'blocked') await openSettings('album')
 }

@@ -69,7 +69,7 @@ export async function imageInfo(path: string): Promise<ImageInfo> {
 }
 
 /** Makes a JPEG file whose longer side stays within five megapixels. What can't be read stays. */
-export async function compressImage(path: string, quality = 0.8): Promise<LocalFile> {
+async function compressImage(path: string, quality = 0.8): Promise<LocalFile> {
   const file = await openFile(path)
   const unchanged = { path, name: file.name, type: file.type, size: file.size }
   const picture = await readPicture(file).catch(() => undefined)

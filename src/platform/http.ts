@@ -1,3 +1,4 @@
+import { formText, withQuery } from '@/utils/query'
 import { Failure } from './errors'
 
 export interface HttpRequest {
@@ -51,21 +52,6 @@ export function downloadFile(
   }) as Promise<HttpResponse<Blob>>
 }
 
-export function withQuery(url: string, data: unknown): string {
-  const query = typeof data === 'string' ? data : formEncode(data)
-  return query ? `${url}${url.includes('?') ? '&' : '?'}${query}` : url
-}
-
-function formEncode(data: unknown): string {
-  return Object.entries(data ?? {})
-    .filter(([, value]) => value !== undefined && value !== null)
-    .map(([key, value]) => {
-      const text = typeof value === 'object' ? JSON.stringify(value) : String(value)
-      return `${encodeURIComponent(key)}=${encodeURIComponent(text)}`
-    })
-    .join('&')
-}
-
 /** Also names the body's type where the caller didn't. */
 function encodeBody(data: unknown, header: Record<string, string>): XMLHttpRequestBodyInit | null {
   if (data === undefined || data === null) return null
@@ -74,7 +60,7 @@ function encodeBody(data: unknown, header: Record<string, string>): XMLHttpReque
   if (!typeName) header['Content-Type'] = 'application/json'
   if (typeof data === 'string') return data
   const isForm = typeName && header[typeName]!.includes('application/x-www-form-urlencoded')
-  return isForm ? formEncode(data) : JSON.stringify(data)
+  return isForm ? formText(data) : JSON.stringify(data)
 }
 
 function parseBody(text: string): unknown {

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { appConfig } from '@/config/app-config'
 import { httpRequest } from '@/request/request'
 import { service } from '.'
+import source from './index.ts?raw'
 
 vi.mock('@/request/request', () => ({ httpRequest: vi.fn() }))
 vi.mock('@/config/settings', () => ({
@@ -40,9 +41,9 @@ test.each([
   },
   {
     kind: 'form',
-    call: () => service.UploadFuelrunApi.getQrCodeParam({ id: 1 }),
+    call: () => service.UploadFuelrunApi.getQrCodeParam({ voucherNo: '7' }),
     url: '/fuelrunapi/bc-finventory/fileUpload/getQrCodeParam',
-    sent: { method: 'POST', data: { id: 1 }, header: form },
+    sent: { method: 'POST', data: { voucherNo: '7' }, header: form },
   },
   {
     kind: 'form with the client credential',
@@ -93,14 +94,16 @@ test.each([
   )
 })
 
-test('every module file answers under a name of its own', () => {
+test('every module file answers under a name of its own, which the types know', () => {
   const files = import.meta.glob([
     './**/*.ts',
     '!./index.ts',
     '!./**/*.test.ts',
     '!./**/*.types.ts',
   ])
-  expect(Object.keys(service)).toHaveLength(Object.keys(files).length)
+  const paths = Object.keys(files).map((path) => path.replace('.ts', ''))
+  expect(Object.keys(service)).toHaveLength(paths.length)
+  expect(paths.filter((path) => !source.includes(`'${path}'`))).toEqual([])
 })
 
 test('a method can be called by a name held in a variable, and only by one that exists', () => {

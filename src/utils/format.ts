@@ -24,6 +24,26 @@ export function truncateDecimals(value: Figure, digits = 2): string | 0 {
 export const words = (texts: TemplateStringsArray, ...values: unknown[]) =>
   String.raw({ raw: texts }, ...values.map((value) => value ?? ''))
 
+/** Older phones lack it. */
+const segmenter = Intl.Segmenter && new Intl.Segmenter('zh', { granularity: 'word' })
+
+/** A caption with invisible spaces between its words, where it may break. */
+export function wordBreaks(caption: string): string {
+  if (!segmenter) return caption
+  const parts = Array.from(segmenter.segment(caption), ({ segment: part }) =>
+    part.length > 1 ? `|${part}|` : part,
+  )
+  return (
+    parts
+      .join('')
+      // A character that stands alone belongs to the word beside it, and a row of them goes in pairs.
+      .replace(/^(.)\|/, '$1')
+      .replace(/\|(.)(?=\||$)/g, '$1')
+      .replace(/[一-龥]{2}(?=[一-龥]{2})/g, '$&|')
+      .replace(/\|+/g, '\u200b')
+  )
+}
+
 /** Drops the zeros that end the decimals. */
 export function trimZeros(value: unknown): string {
   if (!value || (typeof value !== 'number' && typeof value !== 'string')) return ''
@@ -46,12 +66,15 @@ export function formatMinute(time?: string | null): string {
   return time ? dayjs(time).format('YYYY-MM-DD HH:mm') : ''
 }
 
-type Size = number | string | undefined
+/** Numbers count in rpx. */
+export type Size = number | string
+/** One size, or several as a shorthand such as a padding. */
+export type Sizes = Size | readonly Size[]
 
-/** A size as style text: numbers count in rpx, a list is a shorthand such as a padding. */
-export function parseRpx(size: readonly Size[]): string
-export function parseRpx(size: Size | readonly Size[]): string | undefined
-export function parseRpx(size: Size | readonly Size[]): string | undefined {
+/** Sizes as style text. */
+export function parseRpx(size: Sizes): string
+export function parseRpx(size?: Sizes): string | undefined
+export function parseRpx(size?: Sizes): string | undefined {
   if (typeof size === 'object') return size.map((item) => parseRpx(item)).join(' ')
   return typeof size === 'number' ? `${size}rpx` : size
 }

@@ -6,6 +6,7 @@ import {
   parseRpx,
   trimZeros,
   truncateDecimals,
+  wordBreaks,
   words,
 } from './format'
 import { createUuid } from './random'
@@ -38,6 +39,19 @@ test.each([
   '%o of %j is %j',
   (format, values, text) => expect(format(...values)).toBe(text),
 )
+
+test.each([
+  '作业票|取消与|关闭',
+  '油品|日结|信息',
+  '站经理|授权码',
+  'Tamaro|业绩|概览',
+  '作业|负责人|关闭|确认',
+  '检维修|补录',
+  'NFC|卡片|写入',
+])('the caption %s breaks between its words', (parted) => {
+  const pieces = wordBreaks(parted.replaceAll('|', '')).split('\u200b').filter(Boolean)
+  expect(pieces.join('|')).toBe(parted)
+})
 
 test('a copy shares nothing but dates with the original', () => {
   const original = { rows: [{ id: 1 }], day: new Date() }

@@ -1,19 +1,8 @@
 import { ref } from 'vue'
-import { appPermission } from '@/platform/app-permission'
-import { previewImages, type MediaSource } from '@/platform/camera'
+import { previewImages } from '@/platform/camera'
 import { fileAddress } from '@/platform/files'
 import { usePageView } from '../page-view'
 import { Failure } from '@/platform/errors'
-
-const isRefused = (answer: number | null) => answer !== 1 && answer !== null
-
-/** Asks for what the sources need. A refused second one doesn't count while the first is open. */
-export async function mayUse([first, second]: MediaSource[]): Promise<boolean> {
-  const answer = await appPermission.requestAuthorize(first!)
-  if (isRefused(answer)) return false
-  const other = second ? await appPermission.requestAuthorize(second) : null
-  return answer === null || !isRefused(other)
-}
 
 /** Shows pictures over the whole screen, once all of them are there. */
 export function usePicturePreview() {

@@ -26,7 +26,7 @@ export interface ObsUploadItem {
 }
 
 export const hasRefused = (items: ObsUploadItem[]) =>
-  items.some(({ uploadFlag }) => uploadFlag! >= uploadStates.tooLarge)
+  items.some(({ uploadFlag = uploadStates.waiting }) => uploadFlag >= uploadStates.tooLarge)
 
 /** Every key gives an item, also one whose picture can't be read. Videos need their type named. */
 export function loadStoredItems(

@@ -29,15 +29,6 @@ function decode(text: string): string {
   }
 }
 
-/** Appends a query; absent values are left out, every other arrives as it was passed. */
-export function withQuery(path: string, query: Record<string, unknown> = {}): string {
-  const items = Object.entries(query)
-    .filter(([, value]) => value !== undefined)
-    .map(([key, value]) => `${encodeURIComponent(key)}=${encodeURIComponent(String(value))}`)
-  if (!items.length) return path
-  return `${path}${path.includes('?') ? '&' : '?'}${items.join('&')}`
-}
-
 interface HistoryState {
   /** The place of the entry among ours. */
   level: number

@@ -6,7 +6,6 @@ export {
   currentPage,
   forgetTabs,
   navigateTo,
-  openPages,
   pageBelow,
   preloadPage,
   preloadWhenIdle,
@@ -21,7 +20,7 @@ export {
   switchTab,
   tellSaved,
 } from './stack'
-export { startAnew, withQuery } from './address'
+export { startAnew } from './address'
 export type {
   BackSource,
   Motion,

@@ -1,6 +1,7 @@
 import { createRenderer, defineComponent } from 'vue'
 import { expect, test, vi } from 'vitest'
-import { parseAddress, withQuery } from './address'
+import { parseAddress } from './address'
+import { withQuery } from '@/utils/query'
 import { entryKey, onLoad, onShow } from './hooks'
 import { currentPage, navigateTo, startPages, type Entry } from './stack'
 
@@ -21,7 +22,7 @@ test('a query arrives as it was passed', () => {
     route: 'pages/a',
     query: { id: '7', ...query },
   })
-  expect(withQuery('/pages/a', { none: undefined, nothing: null })).toBe('/pages/a?nothing=null')
+  expect(withQuery('/pages/a', { none: undefined, nothing: null })).toBe('/pages/a')
 })
 
 test('a stray "%" in a typed address spoils no other value', () => {

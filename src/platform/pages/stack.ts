@@ -87,7 +87,6 @@ export const currentPage = (): Page | undefined => top()?.page
 export function pageBelow(count = 1, page = currentPage()): Page | undefined {
   return stack[stack.findIndex((entry) => entry.page === page) - count]?.page
 }
-export const openPages = (): Page[] => stack.map((entry) => entry.page)
 
 export function callHooks<E extends PageEvent>(
   entry: Entry,

@@ -19,20 +19,24 @@ export async function scanCode(
   kinds: CodeKind[] = ['qrCode', 'datamatrix', 'barCode'],
   example = kinds[0] === 'barCode' ? '6901234567892' : 'https://example.com',
 ): Promise<ScanResult | undefined> {
-  const camera = await openCamera()
-  if (camera) {
-    const { default: Scanner } = await import('./code-scanner.vue')
-    return openLayer<ScanResult>(Scanner, { camera, kinds })
-  }
-  if (playsPhone) return readSimulatedCode(example)
-  throw new Failure('无法打开相机')
+  const camera = await openCamera().catch(({ name }: Error) => {
+    if (!playsPhone) throw new Failure(faults[name] ?? '无法打开相机')
+  })
+  if (!camera) return readSimulatedCode(example)
+  const { default: Scanner } = await import('./code-scanner.vue')
+  return openLayer<ScanResult>(Scanner, { camera, kinds })
 }
 
-function openCamera(): Promise<MediaStream | undefined> {
+/** By the browser's names. */
+const faults: Record<string, string | undefined> = {
+  NotAllowedError: '没有相机权限，请在系统设置中开启',
+  NotFoundError: '此设备没有相机',
+  NotReadableError: '相机正被其他应用使用',
+}
+
+async function openCamera(): Promise<MediaStream> {
   const size = { width: { ideal: 1920 }, height: { ideal: 1080 } }
-  return Promise.resolve(
-    navigator.mediaDevices?.getUserMedia({ video: { facingMode: 'environment', ...size } }),
-  ).catch(() => undefined)
+  return navigator.mediaDevices.getUserMedia({ video: { facingMode: 'environment', ...size } })
 }
 
 /** A code's kind can be written before its text, as in "DATA_MATRIX:123". */

@@ -22,6 +22,11 @@ export interface EmployeeEntry {
   avatar?: string
 }
 
+interface Invitation {
+  /** 1 to register, 2 to open a card. */
+  type: number
+}
+
 /** The people of a station. */
 export interface Team {
   stationManagerList?: EmployeeEntry[]
@@ -39,19 +44,19 @@ export default serviceDecorator(
       { orgCode: string; userId: string | number },
       Team | undefined
     >('/getEmployeeListByOrgCode', 'orgCode', 'userId')
-    /** Where the picture of an employee's invitation is stored. */
-    recommend = this.get<{ type: number }, string>('/getInviteQRCode')
+    /** Where the picture of the employee's invitation code lies. */
+    recommend = this.get<Invitation, string>('/getInviteQRCode')
     getDetailById = this.get<{ type: 2; employeeId: string }, Employee | undefined>(
       '/getDetailById',
     )
-    edit = this.post('/edit')
+    edit = this.post<Employee>('/edit')
     getEmpEmpAlipayRelById = this.postWithOptions<{ userId: string }, PayBinding | undefined>(
       '/getEmpEmpAlipayRelById',
     )
     bindAlipay = this.postWithOptions<{ userId: string; authCode: string }>('/bindAlipay')
     unBindAlipay = this.postWithOptions<{ userId: string }>('/unBindAlipay')
     updateAlipayId = this.postWithOptions<{ userId: string; alipayId: string }>('/updateAlipayId')
-    forceFlushInviteQRCode = (data: { type: number }, options?: RequestOptions) =>
+    forceFlushInviteQRCode = (data: Invitation, options?: RequestOptions) =>
       this.request<ApiResponse>({ url: '/forceFlushInviteQRCode', data }, options)
     getEmpListByPostIdListAndCode = this.postWithOptions('/getEmpListByPostIdListAndCode')
   },

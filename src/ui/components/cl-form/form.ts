@@ -1,3 +1,4 @@
+import type { Size } from '@/utils/format'
 import { computed, inject, type InjectionKey, type Ref } from 'vue'
 import type { FieldError, FormRule, FormRules } from './check-fields'
 
@@ -9,7 +10,7 @@ export interface FormSettings {
   disabled?: boolean
   /** Errors stand under their fields, the first one shows in a toast, or the page shows them. */
   tips?: 'inner' | 'toast' | 'none'
-  labelWidth?: number | string
+  labelWidth?: Size
   labelPosition?: LabelPosition
   /** Changed rules are tried at once on the fields that need an entry. */
   validateOnRuleChange?: boolean

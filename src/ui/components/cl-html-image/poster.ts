@@ -1,4 +1,4 @@
-import { loadPicture } from '../cl-qrcode/drawing'
+import { loadPicture } from '../drawing'
 
 export interface PosterOptions {
   /** Lines of text joined by "::", the first one larger, or "none". */

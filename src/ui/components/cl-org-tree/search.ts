@@ -1,15 +1,11 @@
 import { reactive, ref, shallowRef } from 'vue'
+import type { Rows } from '@/request'
 import type { RequestError } from '@/request/request'
 import { usePageView } from '@/context'
 import { service } from '@/service'
 import type { Organisation } from './levels'
 
 const size = 25
-
-interface Found {
-  rows: Organisation[] | null
-  totalRows: number
-}
 
 /** Organisations by a part of their name, page by page. */
 export function useSearch(types?: string[]) {
@@ -38,7 +34,7 @@ export function useSearch(types?: string[]) {
     const ifNewest = (act: () => void) => run === lastRun && act()
     state.loading = true
     try {
-      const { data } = await service.orgtree.list<Found>({
+      const { data } = await service.orgtree.list({
         data: { name: asked, typeList: types },
         size,
         current: next,
@@ -52,11 +48,11 @@ export function useSearch(types?: string[]) {
     }
   }
 
-  function show(next: number, { rows: found, totalRows }: Found) {
+  function show(next: number, { rows: found = [], totalRows }: Rows<Organisation> = {}) {
     page = next
-    rows.value = next === 1 ? (found ?? []) : rows.value.concat(found ?? [])
-    Object.assign(state, { loading: false, finished: size * next >= totalRows })
-    if (!found?.length) tellNothing()
+    rows.value = next === 1 ? found : rows.value.concat(found)
+    Object.assign(state, { loading: false, finished: size * next >= Number(totalRows) })
+    if (!found.length) tellNothing()
   }
 
   return {

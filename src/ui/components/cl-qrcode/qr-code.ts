@@ -1,4 +1,4 @@
-import { loadPicture, sharpness } from './drawing'
+import { loadPicture, sharpness } from '../drawing'
 
 /** Sizes are in rpx. */
 export interface QrCodeOptions {

@@ -1,23 +1,16 @@
-import { inject, provide } from 'vue'
+import { inject, provide, type InjectionKey } from 'vue'
 import { router } from '@/app/router'
 
-/** What the workbench itself does for menu entries that lead to no page. */
-interface WorkbenchActions {
-  scanUpload: () => void
-  recommendCardALi: () => void
-}
+/** What the workbench itself does for menu entries that lead to no page, by their link. */
+type WorkbenchActions = Record<string, () => void>
 
-export function provideActions({ scanUpload, recommendCardALi }: WorkbenchActions) {
-  provide('scanCode', scanUpload)
-  provide('openBind', recommendCardALi)
-}
+const actionsKey: InjectionKey<WorkbenchActions> = Symbol('workbench')
+
+export const provideActions = (actions: WorkbenchActions) => provide(actionsKey, actions)
 
 /** Answers a function that follows a tile's link. */
 export function useMenuLink() {
-  const actions: Record<string, (() => void) | undefined> = {
-    scanUpload: inject('scanCode'),
-    recommendCardALi: inject('openBind'),
-  }
+  const actions = inject(actionsKey, {})
   return (link?: string) => {
     const action = actions[link ?? '']
     if (action) action()

@@ -47,7 +47,7 @@ export function useScanDispatch(claimBadge: (code: string) => void) {
     }
     looking.value = true
     try {
-      const { data } = await service.UploadFuelrunApi.getQrCodeParam<string>({ voucherNo })
+      const { data } = await service.UploadFuelrunApi.getQrCodeParam({ voucherNo })
       const params: UploadParams = JSON.parse(data)
       const { orgCode, url } = params.extend
       if (orgCode === user.info.orgCode) open(url, { ...params, voucherNo })

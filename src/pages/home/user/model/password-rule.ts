@@ -19,10 +19,3 @@ export const repeatedRule = (password: () => string): FormRule => ({
   validator: (_, value, callback) =>
     callback(value === password() ? undefined : '确认密码与新密码输入不一致'),
 })
-
-/** Asked before a forgotten password is replaced. */
-export const resetQuestion = {
-  title: '是否重置密码?',
-  message: '重置密码后，已登录的员工APP及WEB端将被强制退出登录，请谨慎操作。',
-  once: true,
-}

@@ -36,38 +36,33 @@ export async function completeSignIn({ access_token }: TokenAnswer): Promise<boo
 export const openWorkbench = () => router.push('/pages/home/index/home')
 
 /** The token endpoint puts the code of an expired step in front of its message. */
-export function grantFailure({ msg }: RequestError): RequestError {
+function grantFailure({ msg }: RequestError): RequestError {
   if (!msg.includes(STEP_EXPIRED)) return new RequestError(msg)
   return new RequestError(msg.slice(STEP_EXPIRED.length + 1), STEP_EXPIRED)
 }
 
-/** Answers whether a failure means an expired step; if so, `restart` runs once it has been read. */
-export function useRestart(restart: () => void) {
-  const later = usePageTimer()
+export const isExpired = ({ code }: RequestError) => code === STEP_EXPIRED
 
-  return ({ code }: RequestError) => {
-    const expired = code === STEP_EXPIRED
-    if (expired) later(restart, 1500)
-    return expired
-  }
+/** Answers how to begin again at an earlier page, once the user has read why. */
+export function useRestart(begin: () => void) {
+  const later = usePageTimer()
+  return () => void later(begin, 1500)
 }
 
-/** What the second steps of a sign-in do alike. `restart` leads back to its beginning. */
+/** What the second steps of a sign-in do alike. */
 export function useSecondStep(restart: () => void) {
   const view = usePageView()
-  const restartIfExpired = useRestart(restart)
   const { busy, submit } = useSubmit()
 
   return {
     busy,
-    restartIfExpired,
 
     /** Runs the step, one at a time, and tells what went wrong. */
     attempt: (step: () => Promise<unknown>) =>
       submit({
         send: step,
         failed(error) {
-          restartIfExpired(error)
+          if (isExpired(error)) restart()
           return false
         },
       }),

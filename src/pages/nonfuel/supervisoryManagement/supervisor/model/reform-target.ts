@@ -39,19 +39,15 @@ export function useReformTarget() {
     awaitingPosts.value = false
     target.value.reformOptInfoList = posts
     choosePost(post ?? posts?.[0])
-  }
-
-  /** Choosing the same one again only helps where its posts couldn't be had. */
-  function changeOrganisation(organisation: ReformOrganisation) {
-    const { reformOptOrgId, reformOptInfoList } = target.value
-    if (organisation.reformOptOrgId !== reformOptOrgId || !reformOptInfoList) {
-      void chooseOrganisation(organisation)
-    }
+    // Without its posts it can be chosen again.
+    if (!posts && !post) target.value.reformOptOrgId = ''
   }
 
   function choosePost({ id, name }: Partial<Post> = {}) {
     Object.assign(target.value, { reformPostId: id, reformPostName: name })
   }
+
+  const changeOrganisation = (organisation: ReformOrganisation) => chooseOrganisation(organisation)
 
   return { target, awaitingPosts, begin, changeOrganisation, choosePost }
 }
