@@ -1,5 +1,5 @@
 import { defineStore } from 'pinia'
-import { toRefs } from 'vue'
+import { computed, toRefs } from 'vue'
 import { keepToken, keepUser, session, signOut, startSession, type UserInfo } from '@/app/session'
 import { showToast } from '@/platform/dialogs'
 import { service } from '@/service'
@@ -21,6 +21,8 @@ export const useUserStore = defineStore('user', () => {
   return {
     token,
     info,
+    /** Whether the user works at a station, and sees what belongs to it. */
+    isStation: computed(() => info.value.orgType === '80'),
     set: keepUser,
     setToken: keepToken,
     start: startSession,

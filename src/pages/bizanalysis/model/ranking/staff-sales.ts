@@ -6,9 +6,10 @@ import { useStore } from '@/store'
 import { useDetail } from '@/ui/patterns/detail'
 import { Failure } from '@/platform/errors'
 
-/** Today, this month, or a chosen day. */
+export const periodType = { today: 0, month: 1, day: 2 } as const
+
 export interface Period {
-  type: 0 | 1 | 2
+  type: (typeof periodType)[keyof typeof periodType]
   /** "YYYY-MM-DD"; empty until one is chosen. */
   day: string
 }
@@ -24,13 +25,13 @@ export const newestTime = (rows: StaffSales[]) =>
 /** Who sold how much in a period. Only people of a station may know. */
 export function useStaffSales<Row extends StaffSales>(
   ask: (days: { businessStartDay: string; businessEndDay: string }) => Promise<{ data?: Row[] }>,
-  start: Period = { type: 0, day: '' },
+  start: Period = { type: periodType.today, day: '' },
 ) {
-  const { orgType } = useStore().user.info
+  const { isStation } = useStore().user
   const period = ref(start)
 
   const load = async () => {
-    if (orgType !== '80') throw new Failure('当前机构无查询权限')
+    if (!isStation) throw new Failure('当前机构无查询权限')
     const time = timeOf(period.value)
     const { data = [] } = await ask({ businessStartDay: time, businessEndDay: time })
     return { data }

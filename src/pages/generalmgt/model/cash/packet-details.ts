@@ -2,7 +2,7 @@ import { usePage } from '@/platform/pages'
 import { service } from '@/service'
 import type { PackageDetail } from '@/service/generalmgtapi/packagent'
 import { useDetail } from '@/ui/patterns/detail'
-import { yuan } from './records'
+import { packetType, yuan } from './records'
 
 export function usePacketDetail() {
   const id = usePage()?.query.id ?? ''
@@ -16,7 +16,7 @@ export const packetRows = (packet: PackageDetail, withRemark: boolean) => [
   {
     label: '补缴封包所属营业日',
     value: packet.additionBusinessDay,
-    when: Number(packet.packageType) === 2 && Boolean(packet.additionBusinessDay),
+    when: String(packet.packageType) === packetType.makeUp && Boolean(packet.additionBusinessDay),
   },
   { label: '封包号', value: packet.packageNo },
   { label: '封包金额', value: yuan(packet.packageAmount) },

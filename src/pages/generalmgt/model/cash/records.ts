@@ -12,9 +12,11 @@ export const approvalStatus = { waiting: 35, approved: 2, rejected: 5 } as const
 const colours: Record<number, string> = { 35: 'warning', 2: 'success', 5: 'error' }
 export const statusColor = (status: number) => colours[status] ?? ''
 
+/** Cash of its own business day, or cash that makes up an earlier one. */
+export const packetType = { normal: '1', makeUp: '2' } as const
 export const packetTypes: DictEntry[] = [
-  { label: '正常', value: '1' },
-  { label: '补缴', value: '2' },
+  { label: '正常', value: packetType.normal },
+  { label: '补缴', value: packetType.makeUp },
 ]
 
 /** Only retail cash is packed in the app. */
@@ -25,6 +27,9 @@ export function offered(types: DictEntry[], dictionary: DictEntry[]): DictEntry[
   const known = dictionary.filter(({ value }) => types.some((type) => type.value === value))
   return known.length ? known : types
 }
+
+/** The tabs of both lists, as addresses name them. */
+export const cashTab = { packets: 0, deposits: 1 } as const
 
 /** Packets and deposits handed in through this app. */
 export const appChannel = 12

@@ -8,6 +8,9 @@ const dialog = { title: '审核提示', cancelled: '已取消' }
 const opening = '当前营业日'
 const ending = '是否继续日结审核？'
 
+/** What a check says of a business day. */
+const verdict = { free: 0, blocked: 1, doubtful: 2 }
+
 /** All warnings in one question; each of them comes as a question of its own. */
 const joinWarnings = (warnings: string[]) =>
   opening + warnings.map((text) => text.slice(opening.length, -ending.length)).join('') + ending
@@ -70,14 +73,14 @@ export function useDayReview(reload: () => Promise<void>) {
     if (!(await ask({ ...dialog, message }))) return
     const answer = await check(day)
     if (!answer) return
-    const { checkResult, taskNo = '', msgList, sign } = answer
-    const messages = msgList ?? []
+    const { taskNo = '', msgList: messages = [], sign } = answer
+    const result = Number(answer.checkResult)
 
-    if (Number(checkResult) === 0) await approve(day, sign)
-    else if (Number(checkResult) === 1) {
+    if (result === verdict.free) await approve(day, sign)
+    else if (result === verdict.blocked) {
       const block = blocks[taskNo] ?? ((_, text) => view.fail(text))
       await block(day, messages[0] ?? '')
-    } else if (Number(checkResult) === 2) {
+    } else if (result === verdict.doubtful) {
       if (await ask({ ...dialog, message: joinWarnings(messages) })) {
         await approve(day, sign, messages)
       }
