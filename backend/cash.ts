@@ -1,3 +1,5 @@
+import type { BankDeposit, DepositDetail } from '../src/service/generalmgtapi/bankDeposites'
+import type { PackageDetail } from '../src/service/generalmgtapi/packagent'
 import {
   byId,
   daysAgo,
@@ -11,6 +13,22 @@ import {
 } from './answers'
 import type { Chain } from './data/chain'
 import { minutesAgo } from './data/deliveries'
+
+interface Packet extends Omit<PackageDetail, 'packageStatusName'> {
+  stationCode: string
+  packageChannel: number | string
+  depositsType: string
+  /** Of the deposit that took it to the bank. */
+  bankDepositsNo?: string
+}
+
+interface Deposit extends Omit<BankDeposit, 'depositsTypeName'> {
+  stationCode: string
+  depositsChannel: number | string
+  bankDepositsType: string
+  attachmentObsKeys: string[]
+  cashPackageList: Packet[]
+}
 
 const names = {
   status: { 35: '待审批', 2: '已通过', 5: '已拒绝' } as Record<number, string>,
@@ -35,16 +53,18 @@ export function cash({ people, organisation }: Chain): Handlers {
   }
   let lastId = 5100
 
-  const packet = (fields: Json, who = clerk) => ({
+  const packet = (
+    fields: Partial<Packet> & Pick<Packet, 'packageAmount' | 'businessDay'>,
+    who = clerk,
+  ): Packet => ({
     id: ++lastId,
-    sysPackageNo: `FB${lastId}`,
+    packageNo: '',
     stationCode,
     packageChannel: 12,
     packageType: '1',
     depositsType: '1',
     packageStatus: 35,
     createTime: daysAgo(0),
-    createBy: who.staffENo,
     createByName: who.realname,
     ...fields,
     packageTypeName: names.type[fields.packageType ?? '1'],
@@ -52,7 +72,7 @@ export function cash({ people, organisation }: Chain): Handlers {
   })
 
   const approval = { approvedBy: manager.staffENo, approvedByName: manager.realname }
-  const packets: Json[] = Array.from({ length: 23 }, (_, index) => {
+  const packets = Array.from({ length: 23 }, (_, index) => {
     const day = Math.floor(index / 2)
     const status = index < 2 ? 35 : index === 7 ? 5 : 2
     return packet({
@@ -75,7 +95,7 @@ export function cash({ people, organisation }: Chain): Handlers {
     })
   })
 
-  const deposit = (fields: Json, content: Json[]) => {
+  const deposit = (fields: Partial<DepositDetail>, content: Packet[]): Deposit => {
     const id = ++lastId
     for (const item of content) item.bankDepositsNo = `JC${id}`
     return {
@@ -94,7 +114,7 @@ export function cash({ people, organisation }: Chain): Handlers {
       cashPackageList: content,
     }
   }
-  const deposits: Json[] = [
+  const deposits = [
     deposit({ createTime: minutesAgo(43) }, packets.slice(18, 20)),
     deposit(
       {

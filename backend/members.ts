@@ -1,5 +1,6 @@
 import { crc32, deflateSync } from 'node:zlib'
 import { encode } from 'uqr'
+import type { LevelRightsDetail, LevelRightsRule } from '../src/service/membermgtapi/member'
 import { byId, daysAgo, ok, paged, under, type Handlers, type Json } from './answers'
 import type { Chain } from './data/chain'
 
@@ -124,7 +125,10 @@ const discount = (name: string, grade: number) => ({
 })
 
 /** Each level has its own benefits, and gold members of the city get more. */
-const rules: Json[] = [...levels, levels[2]!].map((level, place) => {
+const rules: (LevelRightsRule & LevelRightsDetail & { levelId: string })[] = [
+  ...levels,
+  levels[2]!,
+].map((level, place) => {
   const isLocal = place === levels.length
   const grade = levels.indexOf(level) + 1
   const isWaiting = place === 3
@@ -146,9 +150,7 @@ const rules: Json[] = [...levels, levels[2]!].map((level, place) => {
       { poinsType: 11, levelUpgradeGrantNum: (grade - 1) * 200 },
     ],
     rightsDiscount: discount(rule.rightsName, Math.min(grade, 3)),
-    rightsBonusPoints: [
-      { pointsMultiple: 1 + grade / 2, levelUpgradeGrantNum: (grade - 1) * 500 || null },
-    ],
+    rightsBonusPoints: [{ pointsMultiple: 1 + grade / 2, levelUpgradeGrantNum: (grade - 1) * 500 }],
     rightsOtherIdList: privileges.slice(0, grade).map((row) => ({ ...row, orgName: rule.orgName })),
   }
 })

@@ -1,4 +1,5 @@
 import type { NameListEntry } from '../src/service/riskmgtapi/namelistView'
+import type { RiskEventCheck, RiskEventDetail } from '../src/service/riskmgtapi/riskEvents'
 import { daysAgo, fail, ok, paged, under, type Call, type Handlers, type Json } from './answers'
 import type { Chain } from './data/chain'
 import { minutesAgo } from './data/deliveries'
@@ -8,7 +9,7 @@ export function risk({ people, organisation }: Chain): Handlers {
   const events = Array.from({ length: 24 }, (_, index) =>
     riskEvent(index, organisation(people.manager.orgCode)!.name),
   )
-  const eventOf = ({ eventsNo }: Json): Json => {
+  const eventOf = ({ eventsNo }: Json) => {
     const event = events.find((event) => event.eventsNo === Number(eventsNo))
     if (!event) throw fail('B_B16_001001', '风险事件不存在')
     return event
@@ -180,9 +181,11 @@ const strategies = [
   '退货金额超过当日同类商品销售额的 50%',
 ]
 
-function riskEvent(index: number, orgName: string): Json {
+type StoredEvent = RiskEventDetail & Pick<RiskEventCheck, 'annexList'>
+
+function riskEvent(index: number, orgName: string): StoredEvent {
   const kind = index % 4
-  const status = [0, 2, 3, 0, 1][index % 5]
+  const status = [0, 2, 3, 0, 1][index % 5]!
   const amount = 200 + 137.5 * (index % 7)
   return {
     eventsNo: 20270100 + index,

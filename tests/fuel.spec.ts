@@ -96,7 +96,7 @@ test('who approves a transfer names another station and one of its tanks', async
   await card(page, '调拨出库').first().click()
   const tank = page.locator('.cl-form-item', { hasText: '油罐号' }).getByRole('combobox')
   const choose = async (station: string) => {
-    await page.getByText('调入站', { exact: true }).click()
+    await page.locator('.cl-form-item', { hasText: '调入站' }).click()
     await page.locator(stations).getByText(station).click()
     await app.shows('pages/fuelrun/fuelApplication/TransferOutbound')
   }

@@ -1,25 +1,27 @@
 import { BaseService, serviceDecorator, type CurrentPage, type Rows } from '@/request'
 
+type Code = number | string
+
 /** A transaction that a risk rule has noticed. */
 export interface RiskEvent {
-  eventsNo: number | string
-  riskLevel: number | string
-  eventsStatus: number | string
+  eventsNo: Code
+  riskLevel: Code
+  eventsStatus: Code
   transTime: string
-  bizLine: string
+  bizLine: Code
 }
 
 export interface RiskEventDetail extends RiskEvent {
   ruleCode?: string
   ruleStrategy?: string
-  riskType?: string
+  riskType?: Code
   orgName?: string
   serialNo?: string
-  bizSubjectType?: string
+  bizSubjectType?: Code
   bizSubjectId?: string
   orderAmount?: number
   transAmount?: number
-  handleResult?: number | string
+  handleResult?: Code
   auditRemark?: string
   handleRemark?: string
 }
