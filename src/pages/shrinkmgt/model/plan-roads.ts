@@ -9,6 +9,7 @@ export const openPlan = (plan: DeliveryPlan) =>
 
 export const waybill = ({ ordId }: DeliveryPlan): PlanAction => ({
   text: '运单状态',
+  minor: true,
   act: () => router.push({ path: '/pages/shrinkmgt/common/billStatus/index', query: { ordId } }),
 })
 

@@ -26,20 +26,25 @@ export const appearanceVerdict = ({ appearance }: Load) =>
 export const densityVerdict = ({ density }: Load) =>
   judge(String(density?.testVolumState) === '1', density)
 
-export const isRefused = (load: Load) =>
-  appearanceVerdict(load) === verdict.refuse || densityVerdict(load) === verdict.refuse
+/**
+ * How far a load's checks have come: not begun, found abnormal, reported so and awaiting the
+ * experts' word, or over.
+ */
+export type LoadState = 'open' | 'abnormal' | 'reported' | 'accepted' | 'refused'
 
-export const isChecked = (load: Load) =>
-  appearanceVerdict(load) === verdict.refuse || densityVerdict(load) !== verdict.undecided
-
-/** Something is wrong, and the experts haven't said yet what becomes of the load. */
-export function isDisputed(load: Load) {
-  if (isChecked(load)) return false
-  const found = isAccepted(appearanceVerdict(load))
-    ? load.density?.testVolumState
-    : load.appearance?.qualityState
-  return Boolean(found)
+export function stateOf(load: Load): LoadState {
+  const looks = appearanceVerdict(load)
+  const isDensityDue = isAccepted(looks)
+  const found = isDensityDue ? densityVerdict(load) : looks
+  if (found) return isAccepted(found) ? 'accepted' : 'refused'
+  const { appearance, density } = load
+  if (!(isDensityDue ? density?.testVolumState : appearance?.qualityState)) return 'open'
+  return (density ?? appearance)?.qualityState === 'N' ? 'reported' : 'abnormal'
 }
+
+export const isRefused = (load: Load) => stateOf(load) === 'refused'
+export const isChecked = (load: Load) => ['accepted', 'refused'].includes(stateOf(load))
+export const isDisputed = (load: Load) => ['abnormal', 'reported'].includes(stateOf(load))
 
 /** Reads how the checks of every load stand. */
 export async function loadQuality({ ordId, loads }: Trip) {

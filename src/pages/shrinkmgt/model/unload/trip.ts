@@ -17,6 +17,8 @@ export interface Load extends DeliveryOrder {
   standardDensity?: number | string
   appearance?: Decided
   density?: Density
+  /** Its fuel runs into the tank, or has done so. */
+  hasBegun?: boolean
 }
 
 export type Trip = ReturnType<typeof useTrip>
@@ -26,47 +28,22 @@ export function useTrip() {
   const { ordId = '', stationCode = '', ...query } = usePage()!.query
   const { truckId, deliveryDate, termOutTs = '', oilTypeCode, isRead } = query
 
-  const delivery = shallowRef<Delivery>({})
-  const orders = computed(() => delivery.value.lotbPlanDtlStaVoList ?? [])
-  const lines = computed(() => delivery.value.lotbPlanDtlStaEntity2List ?? [])
+  const delivery = useDelivery(ordId)
+  const way = useWay()
+  const orders = computed(() => delivery.record.lotbPlanDtlStaVoList ?? [])
+  const lines = computed(() => delivery.record.lotbPlanDtlStaEntity2List ?? [])
   const loads = ref<Load[]>([])
-  const numbers = computed(() => loads.value.map(({ deliveryNo }) => deliveryNo).join(','))
-  const skips = ref(false)
-  const begun = ref('')
-  const place = shallowRef<StationPlace>()
-  const isShared = computed(() => place.value?.isStationWarehouse === 'Y')
-
-  async function loadDelivery() {
-    const { data, msg } = await service.unload.deliveryOrderCheck({ ordId })
-    if (data?.lotbPlanDtlStaVoList) delivery.value = data
-    else void showModal({ title: '提醒', content: msg, showCancel: false })
-  }
-
-  async function loadPlace() {
-    const asked = { ordId, termOutTs, stationCode, deliveryDate, truckId }
-    place.value = (await service.unload.getIsStationWarehouse(asked)).data ?? {}
-  }
-
-  const modeOf = ref('')
-  const modeNeed = useNeed(async () => {
-    if (!modeOf.value) return
-    const answer = await service.baseCommon.getStationManageModeByStationId({
-      stationCode: modeOf.value,
-    })
-    const { MANAGEMODEID: mode, ISUNLOAD: unloads } = answer.stationManageMode ?? {}
-    skips.value = mode === '20040003' && String(unloads) === '1'
-  })
 
   function unload(unloaded: DeliveryOrder[]) {
     loads.value = unloaded.map((order) => {
       const isSame = ({ deliveryNo }: { deliveryNo: string }) => deliveryNo === order.deliveryNo
-      const { appearance, density } = loads.value.find(isSame) ?? {}
+      const { appearance, density, hasBegun } = loads.value.find(isSame) ?? {}
       const { standardDensity } = lines.value.find(isSame) ?? {}
-      return { ...order, standardDensity, appearance, density }
+      return { ...order, standardDensity, appearance, density, hasBegun }
     })
   }
   // Where no step asks what is unloaded, all that came is.
-  watch([skips, orders], () => skips.value && unload(orders.value))
+  watch([() => way.skips, orders], () => way.skips && unload(orders.value))
 
   return reactive({
     ordId,
@@ -74,32 +51,14 @@ export function useTrip() {
     readOnly: Boolean(isRead),
     checks: useChecks(ordId, oilTypeCode === '1'),
     delivery,
-    deliveryNeed: useNeed(loadDelivery),
     orders,
     /** The plan's own words on tanker, depot and station. */
     plan: computed(() => lines.value[0]),
     loads,
     /** As the back end takes several delivery notes. */
-    numbers,
-    /** The station's way of working has no steps between arrival and receipt. */
-    skips,
-    modeNeed,
-    /** Asks for the way of working of the station with this code; a failure is told and repeated. */
-    findMode(code: string) {
-      modeOf.value = code
-      return modeNeed.update()
-    },
-    /** The fuel runs; what was found before stands, until the station picks others. */
-    hasBegun: computed(() => begun.value !== '' && begun.value === numbers.value),
-    begin: () => (begun.value = numbers.value),
-    placeNeed: useNeed(loadPlace),
-    /** The tanker's compartments are for several stations. */
-    isShared,
-    /** The tanker has another station to go to. */
-    goesOn: computed(() => isShared.value && place.value?.isLastStation === 'N'),
-
-    loadDelivery,
-    loadPlace,
+    numbers: computed(() => loads.value.map(({ deliveryNo }) => deliveryNo).join(',')),
+    way,
+    place: usePlace({ ordId, termOutTs, stationCode, deliveryDate, truckId }),
 
     /** Finds out what the station has decided to unload. */
     async loadChoice() {
@@ -109,6 +68,62 @@ export function useTrip() {
       const isTaken = ({ deliveryNo, checked }: DeliveryOrder) =>
         rows.find((row) => row.deliveryNo === deliveryNo)?.checked ?? checked
       unload(orders.value.filter(isTaken))
+    },
+  })
+}
+
+/** All that the tanker brings. */
+function useDelivery(ordId: string) {
+  const record = shallowRef<Delivery>({})
+
+  async function load() {
+    const { data, msg } = await service.unload.deliveryOrderCheck({ ordId })
+    if (data?.lotbPlanDtlStaVoList) record.value = data
+    else void showModal({ title: '提醒', content: msg, showCancel: false })
+  }
+  return reactive({ record, load, need: useNeed(load) })
+}
+
+/** The station's place on the tanker's way. */
+function usePlace(asked: Parameters<typeof service.unload.getIsStationWarehouse>[0]) {
+  const record = shallowRef<StationPlace>({})
+  const isShared = computed(() => record.value.isStationWarehouse === 'Y')
+
+  async function load() {
+    record.value = (await service.unload.getIsStationWarehouse(asked)).data ?? {}
+  }
+  return reactive({
+    load,
+    need: useNeed(load),
+    /** The tanker's compartments are for several stations. */
+    isShared,
+    /** The tanker has another station to go to. */
+    goesOn: computed(() => isShared.value && record.value.isLastStation === 'N'),
+  })
+}
+
+/** How the chain runs the station. */
+function useWay() {
+  const stationCode = ref('')
+  const skips = ref(false)
+
+  const need = useNeed(async () => {
+    if (!stationCode.value) return
+    const answer = await service.baseCommon.getStationManageModeByStationId({
+      stationCode: stationCode.value,
+    })
+    const { MANAGEMODEID: mode, ISUNLOAD: unloads } = answer.stationManageMode ?? {}
+    skips.value = mode === '20040003' && String(unloads) === '1'
+  })
+
+  return reactive({
+    /** There are no steps between arrival and receipt. */
+    skips,
+    need,
+    /** Asks about the station with this code; a failure is told and repeated. */
+    find(code: string) {
+      stationCode.value = code
+      return need.update()
     },
   })
 }

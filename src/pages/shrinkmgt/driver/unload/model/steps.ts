@@ -34,9 +34,9 @@ const sealing: Step[] = [
 
 const returning: Step[] = [{ title: '回程铅封', view: ReturnSeals }]
 
-export const stepsOf = ({ skips, placeNeed, goesOn }: Trip): Step[] => [
-  ...(skips ? [] : unloading),
+export const stepsOf = ({ way, place }: Trip): Step[] => [
+  ...(way.skips ? [] : unloading),
   { title: '预收油信息', view: Receipts, props: { driver: true } },
   // Which seals are due isn't guessed.
-  ...(placeNeed.isKnown ? (goesOn ? sealing : returning) : []),
+  ...(place.need.isKnown ? (place.goesOn ? sealing : returning) : []),
 ]

@@ -26,10 +26,10 @@ const unloading: Step[] = [
 const sealing: Step = { title: '站间搭仓施封', view: Sealing }
 const returning: Step = { title: '回程铅封', view: ReturnSeals, props: { manage: true } }
 
-export const stepsOf = ({ skips, placeNeed, goesOn }: Trip): Step[] => [
+export const stepsOf = ({ way, place }: Trip): Step[] => [
   { title: '安容检查', view: Capacity },
-  ...(skips ? [] : unloading),
+  ...(way.skips ? [] : unloading),
   { title: '预收油信息', view: Receipts },
   // Which seals are due isn't guessed.
-  ...(placeNeed.isKnown ? [goesOn ? sealing : returning] : []),
+  ...(place.need.isKnown ? [place.goesOn ? sealing : returning] : []),
 ]
