@@ -164,8 +164,8 @@ test('a step asks every minute while its page is in sight, and at once when it c
   const list = `${api}/lotbselossunloadcheck/list`
   await page.clock.install()
   await open(app, 'station', tankerOf(app), { [list]: fail('1', '请稍后再试') })
-  const waiting = page.getByText('等待司机提交卸前检查')
-  await expect(waiting).toBeVisible()
+  const failed = page.getByText('加载失败')
+  await expect(failed).toBeVisible()
   const asked = () => app.sent(list).length
   const before = asked()
   await page.clock.runFor(61_000)
@@ -182,7 +182,7 @@ test('a step asks every minute while its page is in sight, and at once when it c
 
   app.answer({ [list]: ok([{ itemId: '101', isCheckedDriver: '1' }]) })
   await turn(false)
-  await expect(waiting).toBeHidden()
+  await expect(failed).toBeHidden()
   await expect(step(page, '罐车稳油')).toBeVisible()
 })
 
@@ -425,6 +425,7 @@ test('what station and driver settle is read again before it is saved', async ({
       lotbSceneConfirmEntityList: [{ ...tank, actualOilTemp: 20, testOilHeight }],
       ...others,
     }),
+    [`${api}/lotbsceneconfirm/getSelossDamageJudgInfo`]: ok({}),
   })
   const route = 'pages/shrinkmgt/driver/sceneConfirm/index'
   const confirm = page.getByRole('button', { name: '确认', exact: true })

@@ -19,7 +19,7 @@ export interface StockoutDensityNotice {
 }
 
 /** How a depot explains such a notice. */
-export interface ExceptionConfirmRecord {
+interface ExceptionConfirmRecord {
   id?: Figure
   /** "Y" the density was maintained wrongly, "N" the fuel lay in layers. */
   podmErrorFlag?: string
@@ -41,7 +41,7 @@ export interface StockoutAssayRow {
   subEntity: StockoutCompartment[]
 }
 
-export interface StockoutCompartment {
+interface StockoutCompartment {
   extractionEmployerId: string
   distributionNumber: string
   statusInfo: string

@@ -4,7 +4,7 @@ import { BaseService, serviceDecorator } from '@/request'
 export type Evaluation = Record<string, number | string | undefined>
 
 /** A driver's evaluation names the driver, too. */
-export interface EvaluationKey {
+interface EvaluationKey {
   ordId: string
   stationCode: string
   driverId?: string

@@ -1,7 +1,7 @@
 import { BaseService, serviceDecorator } from '@/request'
 
 /** What the station must know about fuel that comes from outside. */
-export interface ArrivalTip {
+interface ArrivalTip {
   /** "Y": it must be told. */
   isTips: string
   oilCode: string

@@ -64,7 +64,7 @@ export interface DeliveryOrder {
 }
 
 /** What the plan says of the same load. */
-export interface PlanLine {
+interface PlanLine {
   deliveryNo: string
   stationCode: string
   stationName: string

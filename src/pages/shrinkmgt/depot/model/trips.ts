@@ -1,9 +1,9 @@
 import { defineHandover } from '@/context'
 import type { DepotTripRow } from '@/service/shrinkmgtapi/depotSeal'
-import type { FilterItem } from '@/pages/shrinkmgt/components/filter-bar.vue'
+import type { FilterItem, FilterValues } from '@/pages/shrinkmgt/components/filter-bar.vue'
 
 /** What the pages behind a trip need to know of it. */
-export interface ChosenTrip {
+interface ChosenTrip {
   /** The depot, where that counts. */
   termId?: string
   termName?: string
@@ -35,8 +35,13 @@ export const openTrip = (
   depot?: Pick<ChosenTrip, 'termId' | 'termName'>,
 ) => chosenTrip.open(`/pages/shrinkmgt/depot/${page}`, { ...choose(trip), ...depot })
 
-/** Deliveries between the chain's own depots and stations. */
-export const ownDeliveries = '10080002'
+/** What a list of trips is asked for, as its filter bar says. */
+export const tripQuery = (filter: FilterValues) => {
+  const { date, stationCode, oilCode, storageCode, truckId } = filter
+  // Between the chain's own depots and stations.
+  const deliveryTypeId = '10080002'
+  return { deliveryDate: date, stationCode, oilCode, storageCode, truckId, deliveryTypeId }
+}
 
 export const tripFilters: FilterItem[] = [
   { type: 'date', title: '配送日期' },

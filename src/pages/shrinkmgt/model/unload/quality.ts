@@ -46,6 +46,18 @@ export const isRefused = (load: Load) => stateOf(load) === 'refused'
 export const isChecked = (load: Load) => ['accepted', 'refused'].includes(stateOf(load))
 export const isDisputed = (load: Load) => ['abnormal', 'reported'].includes(stateOf(load))
 
+/** The station finds that a load looks as it should; that counts before the back end is asked again. */
+export async function acceptLooks({ ordId }: Trip, load: Load) {
+  const qualityState = 'Y'
+  await service.unload.lotbselossappearqualacceptSave({
+    ordId,
+    deliveryNo: load.deliveryNo,
+    qualityState,
+    processType: '1',
+  })
+  load.appearance = { qualityState }
+}
+
 /** Reads how the checks of every load stand. */
 export async function loadQuality({ ordId, loads }: Trip) {
   const { getAppearQualaccept, getStandardDensity } = service.unload

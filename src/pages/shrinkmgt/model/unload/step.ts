@@ -6,9 +6,10 @@ import { onHide, onReturn, onShow, usePageTimer } from '@/platform/pages'
 /**
  * How a step stands. While it is "watched" somebody else moves it on, and the back end is asked
  * again and again; a "resting" one changes only by what is done on this page. Where it is
- * "passable", the next one may begin though something is left to be done.
+ * "passable", the next one may begin though something is left to be done. Of a "failed" one nothing
+ * is known yet.
  */
-export type Standing = 'done' | 'passable' | 'watched' | 'resting'
+export type Standing = 'done' | 'passable' | 'watched' | 'resting' | 'failed'
 
 const minute = 60_000
 
@@ -45,7 +46,7 @@ export function useStep(
     })
     if (own !== newest) return
     failed = !found
-    standing.value = found ?? standing.value ?? 'watched'
+    standing.value = found ?? standing.value ?? 'failed'
     if (!visible) return
     if (!found) stopTimer = later(update, minute)
     else if (found === 'watched') stopTimer = later(update, every)

@@ -123,6 +123,8 @@ export function useSettlement(asked: Asked) {
     volumes,
     tanks,
     isAgreed,
+    /** The station has entered something that isn't saved yet. */
+    isBegun: computed(() => Object.keys(own).length > 0),
     isFilled: computed(
       () =>
         Boolean(stored.value.lotbSceneConfirmEntityList) &&

@@ -1,3 +1,4 @@
+import { usePageView } from '@/context'
 import { showModal } from '@/platform/dialogs'
 import { service } from '@/service'
 import { useAsk } from '@/ui/patterns/ask'
@@ -6,12 +7,13 @@ import type { DeliveryPlan } from '@/service/shrinkmgtapi/deliveryInfo'
 
 /** Has the station confirm that a tanker is there; the plan is marked once the back end knows it. */
 export function useArrival() {
+  const view = usePageView()
   const ask = useAsk()
   const { submit } = useSubmit()
   let busy = false
 
   async function confirmArrival(plan: DeliveryPlan) {
-    const notice = await noticeOf(plan).catch(() => undefined)
+    const notice = await noticeOf(plan).catch(view.fail)
     if (notice === undefined) return
     const question = { title: '提示', message: notice, showCancelButton: false }
     if (notice && !(await ask(question))) return

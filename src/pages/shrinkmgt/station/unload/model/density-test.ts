@@ -38,16 +38,22 @@ export function useDensityTest(load: () => Load) {
     if (!temperature || !density) return
     const standardVolume = expected() ?? null
     const orgNo = load().orgNo ?? null
-    const answer = await service.unload
-      .qualityCheck({ ...rounded(), standardVolume, orgNo })
-      .catch(() => undefined)
+    const { data } = await service.unload.qualityCheck({ ...rounded(), standardVolume, orgNo })
     const isCurrent = readings.temperature === temperature && readings.density === density
-    if (isCurrent) result.value = answer?.data
+    if (isCurrent) result.value = data
+  }
+
+  /** Answers the result for the present readings; none as long as one is missing. */
+  async function evaluate() {
+    await evaluation?.catch(() => undefined)
+    if (!result.value) await (evaluation = judge())
+    return result.value
   }
 
   return reactive({
     readings,
     result,
+    evaluate,
 
     /** Keeps the text as far as it is a figure, with one decimal at most. */
     type(reading: keyof typeof readings, text: string) {
@@ -55,21 +61,23 @@ export function useDensityTest(load: () => Load) {
       result.value = undefined
     },
 
-    /** Answers the result for the present readings; none as long as one is missing. */
-    async evaluate() {
-      await evaluation
-      if (!result.value) await (evaluation = judge())
-      return result.value
+    /** Answers false, with nothing saved, as long as a reading is missing. */
+    async save(ordId: string) {
+      const found = await evaluate()
+      if (!found) return false
+      const record = {
+        ...rounded(),
+        standardVolume: load().standardDensity,
+        testVolum: found.testVolum,
+        reviseDensity: expected(),
+        orgNo: load().orgNo,
+        deliveryNo: load().deliveryNo,
+        testVolumState: found.checkStatus === '正常' ? 1 : 2,
+      }
+      await service.unload.lotbselossstandardtestSave({ ordId, ...record })
+      // It counts before the back end is asked again.
+      load().density = { ...load().density, ...record }
+      return true
     },
-
-    record: ({ testVolum, checkStatus }: DensityResult) => ({
-      ...rounded(),
-      standardVolume: load().standardDensity,
-      testVolum,
-      reviseDensity: expected(),
-      orgNo: load().orgNo,
-      deliveryNo: load().deliveryNo,
-      testVolumState: checkStatus === '正常' ? 1 : 2,
-    }),
   })
 }
