@@ -34,7 +34,7 @@ test('once the station has confirmed a tanker, its driver may unload it', async 
   await app.open(driverPlans, { user: 'driver' })
   await card.getByRole('button', { name: '油品接卸' }).click()
   await app.shows('pages/shrinkmgt/driver/unload/index')
-  expect(page.url()).toContain(`ordId=${ordId}`)
+  await expect(page).toHaveURL(new RegExp(`ordId=${ordId}`))
 })
 
 test('fuel from outside is announced first; a refused arrival can be confirmed again', async ({
