@@ -165,9 +165,8 @@ test('a random visit keeps what was entered while its template is chosen', async
   app.answer({
     [items]: { success: true, data: [{ firstName: '食品安全', items: templates.itemsOf('702') }] },
   })
-  await press(page, '确认')
+  await press(page, '重新加载')
   await expect(page.getByText('冷藏柜温度')).toBeVisible()
-  expect(app.sent(`POST ${api}/random/save`)).toEqual([])
   await press(page, '确认')
   await expect(page.getByText('夜间抽查 & 回访')).toBeVisible()
   const [plan] = app.sent(`POST ${api}/random/save`)

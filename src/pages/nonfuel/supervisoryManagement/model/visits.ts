@@ -24,6 +24,13 @@ export const visitTabs = [
   { label: '已完成', value: finished },
 ]
 
+/** The stores around a position; none before it is known. */
+export async function loadNearbyStores(latitude?: string, longitude?: string) {
+  if (!latitude || !longitude) return { data: [] }
+  const { data = [] } = await accepted(service.dryopapi.locateNearbyStores({ latitude, longitude }))
+  return { data }
+}
+
 /** When the supervisor clocked in; empty before. */
 export async function loadClockInTime(actionId: string) {
   const { data = '' } = await accepted(service.dryopapi.getActionTime(actionId))
