@@ -1,5 +1,7 @@
-import { defineHandover, useAppContext } from '@/context'
-import type { Category } from '@/service/nonfuel/orderDoods/cstoreop/orderHome'
+import { reactive, watch, type Ref } from 'vue'
+import { defineHandover, useAppContext, usePageView } from '@/context'
+import type { Figure } from '@/request'
+import type { CatalogueGoods, Category } from '@/service/nonfuel/orderDoods/cstoreop/orderHome'
 import { useStore } from '@/store'
 
 /** The category that somebody has chosen to see its goods. */
@@ -14,4 +16,28 @@ export function useCategories() {
     const { data = [] } = await orderHome.getClsList({ orgCode: user.info.orgCode })
     return data
   }
+}
+
+/** What the user's store has of the goods that are listed, by their ids. */
+export function useStock(listed: Readonly<Ref<CatalogueGoods[]>>) {
+  const { productDisplay } = useAppContext().service
+  const { orgCode, orgId } = useStore().user.info
+  const { fail } = usePageView()
+  const stock = reactive(new Map<string, Figure>())
+  const asked = new WeakSet<CatalogueGoods>()
+
+  watch(listed, async (rows) => {
+    const goods = rows.filter((row) => !asked.has(row))
+    if (!goods.length) return
+    for (const row of goods) asked.add(row)
+    const pluCodes = goods.map(({ pluCode }) => pluCode)
+    const pluIds = goods.map(({ pluId }) => pluId)
+    try {
+      const { data } = await productDisplay.queryStockAount({ orgCode, orgId, pluCodes, pluIds })
+      for (const { pluId, skuNum } of data ?? []) stock.set(pluId, skuNum)
+    } catch (error) {
+      fail(error, 'cl-icon-close')
+    }
+  })
+  return stock
 }
