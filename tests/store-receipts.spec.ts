@@ -38,6 +38,10 @@ test('a store receives fewer goods than announced, and nothing is stored twice',
   await count.fill('2')
   await page.getByText('完成', { exact: true }).last().click()
 
+  await page.getByLabel('返回').last().click()
+  await expect(page.getByText('你有未提交的表单,请确认是否退出？')).toBeVisible()
+  await page.getByText('取消', { exact: true }).last().click()
+
   // The totals of another quantity never go along.
   await press(page, '一键收货')
   await expect(page.getByText('请稍后再试')).toBeVisible()
