@@ -42,12 +42,13 @@ function inspector(page: Page) {
     ...shown,
     scan,
     area: (name: string) => top.locator('.cl-card', { hasText: name }),
-    async start(kind: string) {
+    /** Without a kind, with the one that is offered. */
+    async start(kind?: string) {
       await expect(button('巡检检查')).toBeVisible()
       await expect(top.locator('.cl-loading-mask__veil.is-shown')).toHaveCount(0)
       await page.context().setOffline(true)
       await button('巡检检查').click()
-      await page.getByRole('radio', { name: kind }).click()
+      if (kind) await page.getByRole('radio', { name: kind }).click()
       await button('确认').click()
     },
     async answer(title: string, option: string) {
@@ -155,7 +156,7 @@ test('a shift is inspected offline; its record and its pictures are sent once', 
   await expect(area('交接班签名').locator('.cl-image')).toHaveCount(0)
 })
 
-test('another inspection waits for its upload until the user replaces it', async ({
+test('another inspection outlives the app, and waits for its upload until the user replaces it', async ({
   app,
   page,
 }) => {
@@ -170,7 +171,16 @@ test('another inspection waits for its upload until the user replaces it', async
   await start('其他检查')
   await button('保存').click()
   await expect(text('整改类型不能为空')).toBeVisible()
+  await page.getByRole('textbox').last().fill('井盖缺失')
+
+  // The phone closes the app.
+  await page.goto('about:blank')
+  await page.context().setOffline(false)
+  await app.open(menu)
+  await start()
+  await expect(page.getByRole('textbox').last()).toHaveValue('井盖缺失')
   await back()
+  await page.getByRole('button', { name: '确定' }).click()
 
   await inspect('消防通道堆放货物')
   await expect(text('保存成功')).toBeVisible()
