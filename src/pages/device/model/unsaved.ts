@@ -1,6 +1,6 @@
 import { watch } from 'vue'
 import { unsentKey } from '@/app/session'
-import { onUnload } from '@/platform/pages'
+import { onSaved, onUnload } from '@/platform/pages'
 import { storage } from '@/platform/storage'
 import { useEditGuard } from '@/ui/patterns/leave-guard'
 
@@ -15,7 +15,9 @@ export const begunOn = <Content extends object>(form: string) =>
 export function useUnsaved<Content extends object>(form: string) {
   const key = unsentKey(form)
   const found = begunOn<Content>(form)
-  onUnload(() => storage.remove(key))
+  const giveUp = () => storage.remove(key)
+  onSaved(giveUp)
+  onUnload(giveUp)
 
   return {
     found,
