@@ -56,9 +56,9 @@ export const emptyFields = (empty: null | '', ...fields: string[]): object =>
   Object.fromEntries(fields.map((field) => [field, empty]))
 
 /** Gives a line who made and changed the bill, and when. */
-export function copyAuditFields(line: object, header: object) {
+export function copyAuditFields<Line extends object>(line: Line, header: object) {
   const given = header as Record<(typeof auditFields)[number], unknown>
-  Object.assign(line, pick(given, ...auditFields), { delFlag: '0' })
+  return Object.assign(line, pick(given, ...auditFields), { delFlag: '0' })
 }
 
 /** The same, with the line's place in the bill, from 1. */
