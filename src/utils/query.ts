@@ -1,9 +1,10 @@
-/** The fields of a record as form text. Absent ones are left out; lists and records go as JSON. */
+/** The fields of a record as form text. Absent ones are left out, and lists are joined by commas. */
 export function formText(data: unknown): string {
   return Object.entries(data ?? {})
     .filter(([, value]) => value !== undefined && value !== null)
     .map(([key, value]) => {
-      const text = typeof value === 'object' ? JSON.stringify(value) : String(value)
+      const isRecord = typeof value === 'object' && !Array.isArray(value)
+      const text = isRecord ? JSON.stringify(value) : String(value)
       return `${encodeURIComponent(key)}=${encodeURIComponent(text)}`
     })
     .join('&')

@@ -20,7 +20,7 @@ export function usePicturePreview() {
       await Promise.all(addresses.map(loadPicture))
       void previewImages(addresses, first)
     } catch {
-      view.showToast({ message: '图片预览失败', icon: '' })
+      view.fail('图片预览失败')
     } finally {
       previewing.value = false
     }

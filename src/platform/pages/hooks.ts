@@ -68,7 +68,6 @@ export const onUnload = (hook: PageEvents['unload']) => void on('unload', hook)
 export const onPullDownRefresh = (hook: PageEvents['pullDownRefresh']) =>
   void on('pullDownRefresh', hook)
 export const onReachBottom = (hook: PageEvents['reachBottom']) => void on('reachBottom', hook)
-export const onPageScroll = (hook: PageEvents['pageScroll']) => void on('pageScroll', hook)
 /** The hook holds the page by answering true. */
 export const onBackPress = (hook: PageEvents['backPress']) => void on('backPress', hook)
 

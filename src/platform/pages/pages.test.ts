@@ -22,7 +22,7 @@ test('a query arrives as it was passed', () => {
     route: 'pages/a',
     query: { id: '7', ...query },
   })
-  expect(withQuery('/pages/a', { none: undefined, nothing: null })).toBe('/pages/a')
+  expect(withQuery('/pages/a', { none: null, keys: [1, 2] })).toBe('/pages/a?keys=1%2C2')
 })
 
 test('a stray "%" in a typed address spoils no other value', () => {

@@ -29,7 +29,6 @@ export interface PageEvents {
   unload: () => void
   pullDownRefresh: () => void
   reachBottom: () => void
-  pageScroll: (position: { scrollTop: number }) => void
   backPress: (source: BackSource) => boolean | void
 }
 
@@ -185,7 +184,6 @@ function makeEntry(request: NavigationRequest, component: Component, name: Motio
       unload: new Set(),
       pullDownRefresh: new Set(),
       reachBottom: new Set(),
-      pageScroll: new Set(),
       backPress: new Set(),
     },
     phase: 'new',

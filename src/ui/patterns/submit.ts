@@ -71,9 +71,9 @@ export function useSubmit() {
     if (busy.value) return
     const missing = [...needs].find(({ loading, loaded, failed }) => loading || !loaded || failed)
     if (missing) view.fail(missing.loading ? '正在加载，请稍候' : '加载失败，请重新加载')
-    else if (refusal) {
-      view.showToast(typeof refusal === 'string' ? { message: refusal, icon: '' } : refusal)
-    } else if (!question || (await ask(question))) await sendOnce(sending)
+    else if (typeof refusal === 'string') view.fail(refusal)
+    else if (refusal) view.showToast(refusal)
+    else if (!question || (await ask(question))) await sendOnce(sending)
   }
 
   async function sendOnce<Answer>(sending: Sending<Answer>) {

@@ -1,8 +1,8 @@
 import { ref } from 'vue'
-import type { RequestError } from '@/request/request'
 import { settings } from '@/config/settings'
 import { useAppContext } from '@/context'
 import { showToast } from '@/platform/dialogs'
+import { Failure } from '@/platform/errors'
 import { useStore } from '@/store'
 
 interface ScannedCode {
@@ -53,7 +53,7 @@ export function useScanDispatch(claimBadge: (code: string) => void) {
       if (orgCode === user.info.orgCode) open(url, { ...params, voucherNo })
       else showToast({ title: '当前登录机构与需上传附件的机构不一致' })
     } catch (error) {
-      showToast({ title: (error as RequestError).msg ?? '二维码信息读取失败' })
+      showToast({ title: error instanceof Failure ? error.msg : '二维码信息读取失败' })
     } finally {
       looking.value = false
     }

@@ -41,7 +41,8 @@ function grantFailure({ msg }: RequestError): RequestError {
   return new RequestError(msg.slice(STEP_EXPIRED.length + 1), STEP_EXPIRED)
 }
 
-export const isExpired = ({ code }: RequestError) => code === STEP_EXPIRED
+export const isExpired = (error: unknown) =>
+  error instanceof RequestError && error.code === STEP_EXPIRED
 
 /** Answers how to begin again at an earlier page, once the user has read why. */
 export function useRestart(begin: () => void) {
