@@ -61,7 +61,7 @@ export function dayEnd({ organisations, people, deliveries }: Chain): Handlers {
         )
         return ok(
           paged(
-            wanted.flatMap(({ losses = [] }) => losses),
+            wanted.flatMap(({ losses = [] }) => losses.filter((loss: Json) => loss.isProfitLoss)),
             body,
           ),
         )

@@ -25,6 +25,50 @@ export interface GuidePrice {
   guidePriceNo: string
 }
 
+/** A product's new prices, with those that they are measured by. */
+export interface NewPrices {
+  productNo: string
+  productName: string
+  newListedPrice: string
+  newSelfServicePrice?: string
+  newSelfServicePriceValue?: string
+  guidePriceMin?: Price
+  guidePriceMax?: Price
+  oldListedPrice?: Price
+  oldSelfServicePrice?: Price
+  unitCode?: string
+  unitName?: string
+}
+
+/** When and why prices are to change. */
+export interface PriceTerms {
+  id: ''
+  applyNo: ''
+  applyType: 1
+  changeReason?: string
+  effectTime: string
+  effectEndTime: string
+  processMode: number
+  endMode: number
+  notBlockCheckCode: ''
+  /** Oil. */
+  guidePriceNo?: string
+  /** Gas. */
+  orgList?: string
+  skipGuidPriceCheck?: boolean
+  attachmentList?: string[]
+}
+
+export interface PriceApplication {
+  applyInfo: PriceTerms
+  applyGroupInfo: {
+    changeArea?: string
+    changeMode: 10
+    groupInfoList: NewPrices[]
+    orgList: { orgCode: string; orgName: string; orgType: string }[]
+  }[]
+}
+
 /** New price changes, with the guide and list prices they start from. */
 export default serviceDecorator(
   { namespace: 'AddChangePrice', prefix: 'fuelsalesapi', url: 'bc-product' },
@@ -33,9 +77,12 @@ export default serviceDecorator(
     getDetailById = this.get<{ id: string }, { detailList?: PricedGoods[] } | undefined>(
       '/fuelGuidePrice/getDetailById',
     )
-    submit = this.post('/fuelChangePriceApply/submit')
-    getShowLabelByChangeArea = this.post('/fuelChangePriceApply/getShowLabelByChangeArea')
-    submitTRQ = this.post('/gasChangePriceApply/submit')
+    submit = this.post<PriceApplication>('/fuelChangePriceApply/submit')
+    getShowLabelByChangeArea = this.post<{
+      orgList: { orgCode: string; orgType: string }[]
+      priceZone: string
+    }>('/fuelChangePriceApply/getShowLabelByChangeArea')
+    submitTRQ = this.post<PriceApplication>('/gasChangePriceApply/submit')
     getNormalByParams = this.get('/fuelStatus/getNormalByParams')
     listNewestListPrice = this.post<
       { productNoList: string[]; stationCode: string },

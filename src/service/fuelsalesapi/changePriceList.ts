@@ -23,13 +23,33 @@ export interface Receipt {
   stationCode: string
 }
 
+/** Empty texts narrow nothing. */
+interface PriceListQuery {
+  applyNo: string
+  receiptNo?: string
+  orgList?: { orgCode: string }[]
+  guidePriceNo?: string
+  applyType?: string
+  applyStatus?: string
+  effectStartTime?: string
+  effectEndTime?: string
+  createStartTime?: string
+  createEndTime?: string
+  issueStartTime?: string
+  issueEndTime?: string
+}
+
 /** Price changes and their receipts. YP is oil, TRQ is natural gas. */
 export default serviceDecorator(
   { namespace: 'ChangePriceList', prefix: 'fuelsalesapi', url: 'bc-product' },
   class extends BaseService {
-    listTRQ = this.post<CurrentPage, Rows<Application>>('/gasChangePriceApply/page')
-    listYP = this.post<CurrentPage, Rows<Application>>('/fuelChangePriceApply/page')
-    listYPReceipt = this.post<CurrentPage, Rows<Receipt>>('/fuelChangePriceReceipt/page')
-    listTRQReceipt = this.post<CurrentPage, Rows<Receipt>>('/gasChangePriceReceipt/page')
+    listTRQ = this.post<CurrentPage<PriceListQuery>, Rows<Application>>('/gasChangePriceApply/page')
+    listYP = this.post<CurrentPage<PriceListQuery>, Rows<Application>>('/fuelChangePriceApply/page')
+    listYPReceipt = this.post<CurrentPage<PriceListQuery>, Rows<Receipt>>(
+      '/fuelChangePriceReceipt/page',
+    )
+    listTRQReceipt = this.post<CurrentPage<PriceListQuery>, Rows<Receipt>>(
+      '/gasChangePriceReceipt/page',
+    )
   },
 )

@@ -57,7 +57,12 @@ export default serviceDecorator(
     approval = this.post<CashApproval>('/approval')
     getDetailById = this.get<{ id: string }, PackageDetail>('/getDetailById')
     pageUnDeposits = this.post<
-      Omit<CurrentPage, 'size'>,
+      {
+        current: number
+        data: Pick<PackageApplication, 'depositsType' | 'packageType' | 'stationCode'> & {
+          packageStatus: number
+        }
+      },
       (Rows<CashPackage> & { pageSize: number }) | undefined
     >('/pageUnDeposits')
   },

@@ -17,11 +17,21 @@ export interface ProfitLossRecord {
   approveTime?: string
 }
 
+interface ProfitLossQuery {
+  startTime: string
+  endTime: string
+  orgList: { orgCode: string; orgType: string; orgLevelCode: string }[]
+  /** 1: those over their limits alone. */
+  overStandardStatus: 1
+}
+
 /** Profit and loss of a business day, with their reasons. */
 export default serviceDecorator(
   { namespace: 'ProfitLoss', prefix: 'generalmgtapi', url: 'bc-stationop/profitLoss' },
   class extends BaseService {
-    pageProfitLossRecord = this.post<CurrentPage, Rows<ProfitLossRecord>>('/pageProfitLossRecord')
+    pageProfitLossRecord = this.post<CurrentPage<ProfitLossQuery>, Rows<ProfitLossRecord>>(
+      '/pageProfitLossRecord',
+    )
     enterReason = this.post<{
       reason: string
       tankNo: string

@@ -1,6 +1,6 @@
 import { formatDate } from '@/utils/format'
 import { service } from '@/service'
-import type { PricedGoods } from '@/service/fuelsalesapi/addChangePrice'
+import type { NewPrices, PricedGoods, PriceTerms } from '@/service/fuelsalesapi/addChangePrice'
 import { useStore } from '@/store'
 import type { Figure } from '../components/goods-figures.vue'
 import { priceText } from './statuses'
@@ -26,8 +26,8 @@ interface PriceRules {
   /** Said when the last product is to be removed, where one has to stay. */
   lastStays?: string
   /** What is sent of a product, and of the application, beside what both kinds send. */
-  goodsFields: (goods: Goods) => object
-  applicationFields: (query: ChangeQuery) => object
+  goodsFields: (goods: Goods) => Partial<NewPrices>
+  applicationFields: (query: ChangeQuery) => Partial<PriceTerms>
 }
 
 const amount = (price?: Price) => priceText(price, '— —')
