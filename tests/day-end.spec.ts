@@ -32,7 +32,7 @@ test('a day over its loss limits is closed once every reason is written', async 
 
   for (const [tank, reason] of ['夜班温差较大', '阀门渗漏'].entries()) {
     await page.getByText('编辑').nth(tank).click()
-    await page.locator('textarea').nth(tank).fill(reason)
+    await page.locator('.loss-card textarea').nth(tank).fill(reason)
     await page.getByText('完成').click()
     await expect(page.getByText('已填写')).toHaveCount(tank + 1)
   }
