@@ -1,12 +1,13 @@
 import type {
   AcceptanceRow,
+  NewTicket,
   Reform,
   ReformRow,
   Ticket,
   TicketClass,
   TicketRow,
 } from '../src/service/dryopapi/supervisoryManagement/follow-up.types'
-import { daysAgo, paged, soon, under, type Call, type Handlers, type Json } from './answers'
+import { daysAgo, paged, soon, under, type Call, type Handlers } from './answers'
 import type { Chain, Person } from './data/chain'
 import type { Organisation } from './data/organisations'
 import { accept, posts, refuse, within } from './supervision'
@@ -143,7 +144,14 @@ export function rectification({ supervision, organisation, people }: Chain): Han
   const className = (id: string) => classRows.find((row) => row.id === id)?.clazzName
 
   const ticket = (
-    { firstId, secondId, thirdId, postname, content, pictures }: Json,
+    {
+      firstId,
+      secondId,
+      thirdId,
+      postname,
+      content,
+      pictures,
+    }: Omit<NewTicket, 'orgLevel' | 'postid' | 'files'>,
     { realname }: Person,
     org: Organisation,
     createTime = daysAgo(0),
@@ -161,7 +169,7 @@ export function rectification({ supervision, organisation, people }: Chain): Han
     secondName: className(secondId)!,
     thirdName: className(thirdId)!,
     postname,
-    files: pictures.map(({ pic }: Json) => pic),
+    files: pictures.map(({ pic }) => pic),
     signStatus: UNSIGNED,
   })
   const handle = (row: StoredTicket) =>

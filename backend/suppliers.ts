@@ -3,19 +3,8 @@ import type {
   OfferedGoods,
   SheetSupplier,
 } from '../src/service/noil/InvestmentEvaluation'
-import type { Brand, Proposal } from '../src/service/noil/noilProduct'
-import {
-  byId,
-  daysAgo,
-  fail,
-  ok,
-  paged,
-  perOwner,
-  soon,
-  under,
-  type Handlers,
-  type Json,
-} from './answers'
+import type { Brand, Proposal, ProposalQuery } from '../src/service/noil/noilProduct'
+import { byId, daysAgo, fail, ok, paged, perOwner, soon, under, type Handlers } from './answers'
 import { asset, type Chain, type Person } from './data/chain'
 import { drawPacking } from './data/store-goods'
 import { accept, within } from './supervision'
@@ -247,12 +236,12 @@ export function suppliers({ files, people }: Chain): Handlers {
 
     ...under('/dryopapi/bc-dproddp', {
       'POST /coPluPlan/appSearch': ({ body, org }) => {
-        const meets = (row: Json) =>
-          body.condition.every(({ field, operation, value }: Json) =>
-            operation === 'LIKE'
-              ? row[field].includes(value.slice(1, -1))
-              : String(row[field]) === value,
-          )
+        const { condition }: ProposalQuery = body
+        const meets = (row: Proposal) =>
+          condition.every(({ field, operation, value }) => {
+            const own = String(row[field as keyof Proposal])
+            return operation === 'LIKE' ? own.includes(value.slice(1, -1)) : own === value
+          })
         const found = proposals.filter((row) => within(org, row.orgCode) && meets(row))
         return done(paged(found, body))
       },
