@@ -100,6 +100,11 @@ export function defineBillLines<Line extends BillRecord>(
   }
 }
 
+/** The goods of a bill in its editor. */
+export type BillGoods<Line extends BillRecord> = ReturnType<
+  ReturnType<typeof defineBillLines<Line>>['useEditor']
+>
+
 /** What a page that lists all lines of a bill does with them. */
 export type BillLineList<Line extends BillRecord> = ReturnType<
   ReturnType<typeof defineBillLines<Line>>['useList']

@@ -14,6 +14,13 @@ export type CardField = readonly [
   colorOf?: (value: unknown) => string,
 ]
 
+/** Which goods a line is about. */
+export const goodsFields = [
+  ['商品编码 : ', 'pluCode'],
+  ['商品名称 : ', 'pluName'],
+  ['商品条码 : ', 'barCode'],
+] as const satisfies CardField[]
+
 /** What the cards of a list say about their rows. */
 export function useCardLines(fields: readonly CardField[], ...dictionaries: string[]) {
   const codes = fields.flatMap(([, , reading]) => (typeof reading === 'string' ? reading : []))
