@@ -1,3 +1,9 @@
+import type { BillKeys } from '../src/request'
+import type { CartRow } from '../src/service/nonfuel/orderDoods/cstoreop/addShoppingCart'
+import type {
+  OrderHeader,
+  OrderLine,
+} from '../src/service/nonfuel/orderDoods/cstoreop/orderGoodsApply'
 import {
   daysAgo,
   fail,
@@ -12,9 +18,15 @@ import {
 import type { Chain } from './data/chain'
 import { costOf, orderLine, termsOf } from './data/order-terms'
 import { drawPacking, type Goods } from './data/store-goods'
+import { sum } from './store-receipts'
 
 const bucket = 'vudez-bc-dryproduct-pre'
 const labels = ['2', '1', '4']
+
+interface StoredOrder {
+  header: OrderHeader
+  lines: Partial<OrderLine>[]
+}
 
 /** A store's goods catalogue, its cart, and its orders with their prices and imports. */
 export function storeOrders({ store, people, files }: Chain): Handlers {
@@ -42,10 +54,18 @@ export function storeOrders({ store, people, files }: Chain): Handlers {
     codes.flatMap((code) => goods.find(({ pluCode }) => pluCode === code) ?? [])
 
   let lastId = 9100
-  const orders: { header: Json; lines: Json[] }[] = []
+  const orders: StoredOrder[] = []
 
-  function change({ header, lines }: (typeof orders)[number], changed: Json, sent: Json[]) {
-    const kept = (line: Json) => ({ ...line, billNo: header.billNo, $state: undefined })
+  function change(
+    { header, lines }: StoredOrder,
+    changed: Partial<OrderHeader>,
+    sent: StoredOrder['lines'],
+  ) {
+    const kept = (line: Partial<OrderLine>) => ({
+      ...line,
+      billNo: header.billNo,
+      $state: undefined,
+    })
     for (const line of sent) {
       const place = lines.findIndex(
         ({ orderGoodsApplyPluId: id }) => id && id === line.orderGoodsApplyPluId,
@@ -55,17 +75,16 @@ export function storeOrders({ store, people, files }: Chain): Handlers {
       else if (line.$state === 'DELETED') lines.splice(place, 1)
       else lines[place] = kept(line)
     }
-    const total = (field: string) => lines.reduce((sum, line) => sum + Number(line[field]), 0)
     Object.assign(header, changed, {
       version: String(Number(header.version) + 1),
       updateTime: daysAgo(0),
-      orderNum: String(total('orderNum')),
-      orderInTotal: total('orderInTotal').toFixed(2),
+      orderNum: String(sum(lines, 'orderNum')),
+      orderInTotal: sum(lines, 'orderInTotal').toFixed(2),
     })
     return header
   }
 
-  function create(header: Json, lines: Json[], days = 0) {
+  function create(header: Json, lines: StoredOrder['lines'], days = 0) {
     const numbers = { orderGoodsApplyId: String(++lastId), billNo: store.billNo('DH', days) }
     const order = { header: { ...header, ...numbers, shardingCode: 'S-51' }, lines: [] }
     orders.unshift(order)
@@ -73,7 +92,7 @@ export function storeOrders({ store, people, files }: Chain): Handlers {
   }
 
   /** The order that is meant; somebody who has read an older version is refused. */
-  function find({ billNo, version }: Json) {
+  function find({ billNo, version }: BillKeys) {
     const order = orders.find(({ header }) => header.billNo === billNo)
     if (!order) throw fail('B_B21_001001', '订货申请不存在或已删除')
     if (String(version) !== order.header.version)
@@ -113,11 +132,11 @@ export function storeOrders({ store, people, files }: Chain): Handlers {
       15 - index,
     )
 
-  const cart: Json[] = [0, 5, 11, 14, 22].map((place, index) => ({
+  const cart: (CartRow & { orgCode: string })[] = [0, 5, 11, 14, 22].map((place, index) => ({
     ...goods[place]!,
     shoppingCartId: String(4401 + index),
     orgCode: own.orgCode,
-    pluNum: [48, 15, 10, 2.6, 24][index],
+    pluNum: [48, 15, 10, 2.6, 24][index]!,
     inTaxPrice: goods[place]!.inInvPrice,
     pictureInfo: stored(goods[place]!),
     sourceOfGoods: termsOf(goods[place]!).sourceOfGoods,
@@ -126,9 +145,9 @@ export function storeOrders({ store, people, files }: Chain): Handlers {
   }))
 
   /** Lines that are being made, by the key under which they were asked for. */
-  const jobs = new Map<string, { lines: Json[]; running: boolean }>()
+  const jobs = new Map<string, { lines: StoredOrder['lines']; running: boolean }>()
 
-  function start({ objectKey }: Json, lines: Json[]) {
+  function start({ objectKey }: { objectKey?: string }, lines: StoredOrder['lines']) {
     if (objectKey) jobs.set(objectKey, { lines, running: lines.length > 4 })
     return ok({ orderGoodsApplyPlu: lines })
   }
@@ -302,7 +321,7 @@ export function storeOrders({ store, people, files }: Chain): Handlers {
           ordTimes: 9,
           currentOrdTimes: orders.filter(
             ({ header: { orgCode, createTime } }) =>
-              orgCode === org.code && createTime.slice(0, 10) === daysAgo(0).slice(0, 10),
+              orgCode === org.code && createTime?.slice(0, 10) === daysAgo(0).slice(0, 10),
           ).length,
           ordBgnTimeSpan: '08:00',
           ordEndTimeSpan: '20:00',

@@ -1,3 +1,7 @@
+import type {
+  ReceiptHeader,
+  ReceiptLine,
+} from '../src/service/nonfuel/orderDoods/cstorerun/stoRecOrg'
 import {
   daysAgo,
   fail,
@@ -10,6 +14,7 @@ import {
   type Json,
 } from './answers'
 import type { Chain } from './data/chain'
+import type { StoreWorld } from './data/store'
 
 export const sum = (rows: Json[], field: string) =>
   rows.reduce((total, row) => total + Number(row[field] ?? 0), 0)
@@ -28,6 +33,9 @@ const drinks: Delivery[] = [
   [4, 1, 0],
   [10, 1, 3],
 ]
+
+type SavedReceipt = ReceiptHeader &
+  StoreWorld['receipts'][number] & { lines: (ReceiptLine & { pluId: string })[] }
 
 /** Goods on their way to the convenience stores, and what arrives of them. */
 export function storeReceipts({ store }: Chain): Handlers {
@@ -125,24 +133,24 @@ export function storeReceipts({ store }: Chain): Handlers {
     }
   }
 
-  const saved: Json[] = []
+  const saved: SavedReceipt[] = []
 
-  function find(rows: Json[], billNo: string): Json {
+  function find<Bill extends { billNo: string }>(rows: readonly Bill[], billNo: string): Bill {
     const bill = rows.find((row) => row.billNo === billNo)
     if (!bill) throw fail('B_B05_001001', '单据不存在')
     return bill
   }
 
   /** Puts the goods into the store. The note ends with its last ones. */
-  function post({ lines, ...receipt }: Json) {
+  function post({ lines, ...receipt }: SavedReceipt) {
     const note = find(store.receiptNotes, receipt.noteBillNo)
     store.stock.move(
       receipt.whId,
-      lines.map(({ pluId, recCount }: Json) => ({ pluId, count: Number(recCount) })),
+      lines.map(({ pluId, recCount }) => ({ pluId, count: Number(recCount) })),
     )
     for (const { noteSerialNo, recCount, recInTotal, recExTotal, makDate } of lines) {
-      const noted = note.dt.find(({ serialNo }: Json) => serialNo === noteSerialNo)
-      noted.finCount += Number(recCount)
+      const noted = note.dt.find(({ serialNo }) => serialNo === noteSerialNo)!
+      noted.finCount = Number(noted.finCount) + Number(recCount)
       noted.makDate = makDate
       noted.finInTotal = Number(noted.finInTotal) + Number(recInTotal)
       noted.finExTotal = Number(noted.finExTotal) + Number(recExTotal)

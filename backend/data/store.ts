@@ -1,3 +1,5 @@
+import type { OrderLine } from '../../src/service/nonfuel/orderDoods/cstoreop/orderGoodsApply'
+import type { NoteLine, ReceiptNote } from '../../src/service/nonfuel/procuremgt/stoRecNote'
 import { daysAgo, fail, type Json } from '../answers'
 import type { Organisation } from './organisations'
 import { createGoods } from './store-goods'
@@ -9,6 +11,15 @@ interface UnfinishedBill {
   owerOrgName: string
   whName: string
   toOwerOrgName: string
+}
+
+/** An announced delivery, with its goods. */
+export interface StoredNote extends ReceiptNote {
+  whId: string
+  whOrgCode: string
+  planCount: number
+  finCount: number
+  dt: NoteLine[]
 }
 
 export type StoreWorld = ReturnType<typeof createStore>
@@ -94,7 +105,7 @@ export function createStore(organisations: Organisation[]) {
     /** The goods that a stock-take counts, by its number. */
     counted: new Map<string, Set<string>>(),
     /** Announced deliveries; store-receipts.ts fills them in. */
-    receiptNotes: [] as Json[],
+    receiptNotes: [] as StoredNote[],
     receipts: Array.from({ length: 3 }, (_, index) => ({
       ...stored,
       ...receiver,
@@ -121,7 +132,7 @@ export function createStore(organisations: Organisation[]) {
       crtOrgName: '四川分公司',
     })),
     /** Orders whose goods are on their way. */
-    approvedOrders: [] as { billNo: string; orgId: string; lines: Json[] }[],
+    approvedOrders: [] as { billNo: string; orgId: string; lines: Partial<OrderLine>[] }[],
     activities: [
       { activityName: '加油满额换购', condition: goods.slice(0, 2), offered: goods.slice(12, 15) },
       { activityName: '第二件半价', condition: [], offered: goods.slice(8, 10) },
