@@ -108,7 +108,7 @@ test('station and driver unload a tanker together', async ({ app, page }) => {
 
   await open(app, 'station', plan)
   await press(step(page, '预收油信息'), '超耗处理')
-  const readings = page.locator('.tank-settlement input')
+  const readings = page.locator('.tank-settlement').getByRole('textbox')
   for (const [index, reading] of ['1200', '20', '1207', '20.5'].entries())
     await readings.nth(index).fill(reading)
   await page.getByText('驾驶员未听从加油站指令，直接卸油').click()
@@ -215,6 +215,29 @@ test('the seal check stands as it was saved, and a forbidden tanker stays where 
   await open(app, 'driver', plan, { [check]: ok([overruled]) })
   await expect(step(page, '铅封核对')).toContainText('异常处理完毕(接卸)')
   await expect(step(page, '回程铅封')).toBeVisible()
+})
+
+test('a step that could not be loaded is tried again; what is tapped shows while it is sent', async ({
+  app,
+  page,
+}) => {
+  const check = `${api}/lotbselossleadcheck/list`
+  await open(app, 'station', receivedBy(app), { [check]: fail('1', '请稍后再试') })
+  await agree(page, '请稍后再试')
+  const seals = step(page, '铅封核对')
+  await expect(seals.getByRole('radio')).toHaveCount(0)
+  app.answer({ [check]: ok([]) })
+  await seals.getByText('点击重试').click()
+
+  const normal = seals.getByRole('radio', { name: '正常' })
+  const letGo = await app.hold('/lotbselossleadcheck/save')
+  await normal.click()
+  await agree(page)
+  await expect(normal).toBeChecked()
+  await expect(seals.getByRole('radio', { name: '异常' })).toBeDisabled()
+  letGo()
+  // The back end still knows of nothing.
+  await expect(normal).not.toBeChecked()
 })
 
 test('what may not be unloaded can not be picked', async ({ app, page }) => {
@@ -376,7 +399,7 @@ test('a loss is settled with true readings only', async ({ app, page }) => {
   const load = list.at(-1)!
   const query = { ordId, stationCode, deliveryNo: load.deliveryNo, oilCode: load.oilCode }
   await app.open('pages/shrinkmgt/driver/sceneConfirm/index', { query })
-  const readings = page.locator('.tank-settlement input')
+  const readings = page.locator('.tank-settlement').getByRole('textbox')
   const confirm = page.getByRole('button', { name: '确认' })
   const type = async (values: string[]) => {
     for (const [index, value] of values.entries()) await readings.nth(index).fill(value)
@@ -431,11 +454,11 @@ test('what station and driver settle is read again before it is saved', async ({
   const confirm = page.getByRole('button', { name: '确认', exact: true })
 
   await app.open(route, { answers: stored(1200) })
-  await page.locator('.tank-settlement input').first().fill('1300')
+  await page.locator('.tank-settlement').getByRole('textbox').first().fill('1300')
   app.answer(stored(1200, { isDriverConfirmed: 'Y', imgUrl: 'a:b.png' }))
   await confirm.click()
   await expect(confirm).toBeDisabled()
-  await expect(page.locator('.tank-settlement input').first()).toHaveValue('1200')
+  await expect(page.locator('.tank-settlement').getByRole('textbox').first()).toHaveValue('1200')
   expect(app.sent(saved)).toEqual([])
 
   await app.open(route, { user: 'driver', query: { role: 'driver' }, answers: stored(1200) })

@@ -149,11 +149,9 @@ export function useSettlement(asked: Asked) {
         stationCollectOilOp1: chosen(tank, 'stationCollectOilOp1'),
         stationCollectOilOp2: chosen(tank, 'stationCollectOilOp2'),
       }))
-      const answer = await unload.lotbsceneconfirmSave({
-        ...stored.value,
-        ...volumes.value,
-        lotbSceneConfirmEntityList,
-      })
+      const record = { ...stored.value, ...volumes.value, lotbSceneConfirmEntityList }
+      const answer = await unload.lotbsceneconfirmSave(record)
+      stored.value = record
       forget()
       return answer
     },
