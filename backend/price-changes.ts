@@ -189,7 +189,7 @@ export function priceChanges({ people, organisation, approvals }: Chain): Handle
       changeReason: '周边竞争油站降价，客流下降',
       processMode: 2,
       // What still waits for its approval can't have begun.
-      effectTime: minutesAgo(applyStatus === status.waiting ? -1440 : days * 1440 - 600),
+      effectTime: daysAgo(applyStatus === status.waiting ? -1 : days - 1, '00:00:00'),
       endMode: 1,
       effectEndTime: '',
       attachmentList: ['undefined'],
