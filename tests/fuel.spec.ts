@@ -79,8 +79,14 @@ test('a draft goes on where it was left, and a product has the room of all its t
     await expect(page.getByText(message!)).toBeVisible()
   }
   await volume.fill('60000')
+  const letGo = await app.hold('/fuelApplication/update')
   await press(page, '保存')
   await press(page, '确认')
+  // The button that was pressed is the busy one.
+  await expect(page.getByRole('button').filter({ has: page.locator('.cl-loading') })).toHaveText(
+    '保存',
+  )
+  letGo()
   await app.shows(applications)
   await expect(card(page, '60000.000升')).toContainText('待提交')
   expect(app.sent(`${api}/update`)).toMatchObject([
