@@ -107,7 +107,7 @@ test('a scanned code signs a terminal in where the user may work', async ({ app,
   await confirm.click()
   await expect(page.getByText(/您当前登录的账号暂无.+的登录权限/)).toBeVisible()
   await open({ qrCodeId: 'C07b', client_code: 'C07', expire, orgCode: 'S-51' })
-  await confirm.click()
+  await confirm.last().click()
   await expect(page.getByText('授权登录成功')).toBeVisible()
   expect(app.sent('POST /sysmgtapi/bc-userauth/login/confirmScanResult')).toEqual([
     { qrCodeId: 'C01a', orgCode: 'S-51' },
