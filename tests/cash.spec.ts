@@ -17,6 +17,8 @@ test('a packet goes from the clerk to the manager, and both lists show it at onc
   await expect(page.getByText('封包金额不能大于待封包金额', { exact: true })).toBeVisible()
 
   await page.getByPlaceholder('封包金额不能大于待封包金额').fill('120.5')
+  // Another type would empty the fields.
+  await page.getByRole('radio', { name: '正常' }).click()
   await submit.click()
   await page.getByRole('button', { name: '提交' }).last().click()
   const card = page.getByText('88001234')
