@@ -1,4 +1,5 @@
-import { defineComponent, Fragment, h, type PropType, type VNode } from 'vue'
+import { defineComponent, Fragment, h, onMounted, ref, type PropType, type VNode } from 'vue'
+import { afterFrame } from '@/platform/frame'
 
 /** The list's slot, which knows the type of its rows. */
 type DrawRow = (place: never) => VNode[]
@@ -20,9 +21,12 @@ export default defineComponent({
       const key = (row as { id?: PropertyKey }).id ?? index
       return h(Fragment, { key }, props.draw({ row, index } as never))
     }
+    /** Those that fill a phone's screen come first, the others with the next picture. */
+    const drawn = ref(props.from ? Infinity : 6)
+    onMounted(() => afterFrame(() => (drawn.value = Infinity)))
     return () => {
       const style = { containIntrinsicHeight: `auto ${props.rows.length * 300}rpx` }
-      return h('div', { class: 'row-block', style }, props.rows.map(drawRow))
+      return h('div', { class: 'row-block', style }, props.rows.slice(0, drawn.value).map(drawRow))
     }
   },
 })
