@@ -58,7 +58,7 @@ const fixed = (value: number, { unitAry }: CountLine) =>
   value.toFixed(Number.parseInt(String(unitAry)) || 0)
 
 /** Reads a count as it was typed; nothing and nonsense count as 0. */
-export const readCount = (typed?: Figure) => Number.parseFloat(String(typed)) || 0
+const readCount = (typed?: Figure) => Number.parseFloat(String(typed)) || 0
 
 export function enterCount(line: CountLine, field: 'packNum' | 'scatteredNum', typed: string) {
   const count = readCount(typed)
