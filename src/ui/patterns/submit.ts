@@ -95,13 +95,17 @@ export function useSubmit() {
     if (said) announce(said)
     if (closed || leaveAfter !== undefined) (leaveBoth ? markBelowBoth : markBelow)(result)
     if (closed) return
+    const isSaved = said && leaveAfter === undefined
+    if (isSaved) tellSaved(page)
     try {
       await then?.(answer)
     } catch (error) {
       // What has been sent isn't to be sent again.
       view.fail(error)
     }
-    if (leaveAfter === undefined) return void (said && tellSaved(page))
+    // What followed may have filled the form anew.
+    if (isSaved) tellSaved(page)
+    if (leaveAfter === undefined) return
     leavesBoth = leaveBoth === true
     later(() => {
       if (page !== currentPage()) return

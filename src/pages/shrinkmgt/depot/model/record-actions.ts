@@ -1,8 +1,8 @@
-import { watch, type ShallowRef } from 'vue'
+import type { ShallowRef } from 'vue'
 import { failureText } from '@/platform/errors'
 import { showModal } from '@/platform/dialogs'
 import { usePageTimer } from '@/platform/pages'
-import { useLeaveGuard } from '@/ui/patterns/leave-guard'
+import { useEditGuard } from '@/ui/patterns/leave-guard'
 import { useSubmit, type Sending } from '@/ui/patterns/submit'
 
 export interface Form {
@@ -33,16 +33,11 @@ export function useRecordActions(options: {
   const later = usePageTimer()
   const isValid = () => new Promise<boolean>((answer) => form!.value!.validate(answer))
 
-  let kept: string | undefined
-  const keep = () => (kept = JSON.stringify(entries?.()))
-  watch(() => entries?.() !== undefined, keep, { immediate: true, flush: 'post' })
-  useLeaveGuard(() => kept !== undefined && JSON.stringify(entries?.()) !== kept)
+  useEditGuard(() => entries?.())
 
   async function reloadAfter(wait: number) {
-    keep()
     await new Promise<void>((resolve) => later(resolve, wait))
     await load?.()
-    keep()
   }
 
   async function act({ leave, wait = 2000, unchecked, ...action }: RecordAction) {
