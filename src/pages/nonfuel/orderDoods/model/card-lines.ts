@@ -42,16 +42,12 @@ export function useCardLines(fields: readonly CardField[], ...dictionaries: stri
         return { label, value: read(value, reading), color: colorOf?.(value) }
       }),
 
-    /** Holds a list's rows back until their labels are there. */
+    /** Holds a list back until its labels are there. */
     withLabels:
       <Row>(load: () => LoadPage<Row>) =>
-      (): LoadPage<Row> => {
-        const loadPage = load()
-        return async (page, size) => {
-          const named = Promise.all([...labels.values()].map(({ ready }) => ready()))
-          const [answer] = await Promise.all([loadPage(page, size), named])
-          return answer
-        }
+      async () => {
+        await Promise.all([...labels.values()].map(({ ready }) => ready()))
+        return load()
       },
   }
 }
