@@ -83,7 +83,7 @@ const faulty = /.{0,20}(\bnull|undefined|NaN|Invalid Date|\[object).{0,10}/
 
 /** Pages can do without what these give, or it isn't theirs. */
 const besides =
-  /dict|Dict|getStationMessageType|Location\.html|oss\.json|MenuList|codeTree|queryCodeData|AppUpdate/
+  /dict|Dict|pluClsAppList|getStationMessageType|Location\.html|oss\.json|MenuList|codeTree|queryCodeData|AppUpdate/
 
 const routes = pageRecords.map(({ route }) => route)
 const share = 16
@@ -129,6 +129,9 @@ for (let first = 0; first < routes.length; first += share)
           await expect(refusal.filter({ visible: true }).first())
             .toBeVisible()
             .catch(() => say('silent'))
+        // What couldn't be loaded may hold a lot.
+        const nothing = /暂无数据|没有更多了|已经到底啦/.exec(text)
+        if (answers === 'refused' && own.length && nothing) say(nothing[0])
         for (const problem of app.problems.splice(0)) say(problem.split('\n')[0]!)
       }
     }

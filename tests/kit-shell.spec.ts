@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test'
 import { swipe } from './finger'
 import { expect, test } from './harness'
 
@@ -77,15 +78,30 @@ test('a popup closes by a tap beside it and opens again', async ({ app }) => {
 
 test('the second of two quick taps undoes nothing', async ({ app }) => {
   const { page } = app
+  const tapTwice = (target: Locator, pause: number) =>
+    target.evaluate(async (element: HTMLElement, pause) => {
+      const { x, y } = element.getBoundingClientRect()
+      element.click()
+      await new Promise((resolve) => setTimeout(resolve, pause))
+      ;(document.elementFromPoint(x + 9, y + 9) as HTMLElement).click()
+    }, pause)
+
   await app.open('pages/demo/basic/popup')
-  await page.getByRole('button', { name: '设置圆角' }).evaluate(async (button: HTMLElement) => {
-    const { x, y } = button.getBoundingClientRect()
-    button.click()
-    await new Promise((resolve) => setTimeout(resolve, 200))
-    ;(document.elementFromPoint(x, y) as HTMLElement).click()
-  })
+  await tapTwice(page.getByRole('button', { name: '设置圆角' }), 200)
   await page.waitForTimeout(500)
   await expect(page.getByText('圆角设定依次是上右下左')).toHaveCount(5)
+
+  await app.open('pages/nonfuel/supervisoryManagement/acceptance/detail', {
+    query: { id: '90234' },
+  })
+  // The first time, its code has to come; later it is there at once.
+  for (const pause of [10, 120]) {
+    await tapTwice(page.locator('.picture-grid img').first(), pause)
+    await page.waitForTimeout(500)
+    await expect(page.getByRole('dialog')).toHaveCount(1)
+    await page.goBack()
+    await expect(page.getByRole('dialog')).toHaveCount(0)
+  }
 })
 
 test('a back press closes what lies in front, and then the page', async ({ app }) => {

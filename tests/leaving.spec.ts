@@ -73,6 +73,8 @@ test('a form of two steps that was sent is left at once, and asks nothing', asyn
   }
 
   await fill()
+  await back(page)
+  await page.getByRole('dialog').or(page.locator('.cl-popup')).getByText('取消').click()
   const left = backAtSuccess(page)
   await press(page, '提交')
   await left

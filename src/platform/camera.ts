@@ -95,10 +95,18 @@ async function readPicture(file: File): Promise<ImageBitmap> {
   }
 }
 
-/** Shows pictures over the whole screen, one beside the other. */
+let previewing = false
+
+/** Shows pictures over the whole screen, one beside the other. Two quick taps open them once. */
 export async function previewImages(images: string[], current = 0): Promise<void> {
-  const { default: ImagePreview } = await import('./image-preview.vue')
-  await openLayer(ImagePreview, { images, current })
+  if (previewing) return
+  previewing = true
+  try {
+    const { default: ImagePreview } = await import('./image-preview.vue')
+    await openLayer(ImagePreview, { images, current })
+  } finally {
+    previewing = false
+  }
 }
 
 export async function saveToAlbum(path: string): Promise<void> {
