@@ -49,6 +49,21 @@ test('a store arranges its goods and sends a photo of every section', async ({ a
   await expect(page.getByText('第2节')).toBeVisible()
 })
 
+test('a reply that was begun after a reload is asked about, and the list lies below it', async ({
+  app,
+  page,
+}) => {
+  await app.open(`${tasks}/index`)
+  await page.getByText('夏季饮料货架陈列').click()
+  await app.shows(`${tasks}/tocomplete`)
+  await page.reload()
+  await page.getByText('货架尺寸错误').click()
+  await page.getByLabel('返回').last().click()
+  await expect(page.getByText('你有未提交的表单')).toBeVisible()
+  await page.getByText('确定', { exact: true }).click()
+  await app.shows(`${tasks}/index`)
+})
+
 test('a rejected task keeps its photos; a section without one is still to be taken', async ({
   app,
   page,

@@ -130,7 +130,7 @@ for (let first = 0; first < routes.length; first += share)
             .toBeVisible()
             .catch(() => say('silent'))
         // What couldn't be loaded may hold a lot.
-        const nothing = /暂无数据|没有更多了|已经到底啦/.exec(text)
+        const nothing = /暂无数据|没有更多了|已经到底啦/.exec(await top.innerText())
         if (answers === 'refused' && own.length && nothing) say(nothing[0])
         for (const problem of app.problems.splice(0)) say(problem.split('\n')[0]!)
       }

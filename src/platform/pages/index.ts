@@ -5,6 +5,7 @@ export {
   callBack,
   currentPage,
   forgetTabs,
+  isAlone,
   navigateTo,
   pageBelow,
   preloadPage,

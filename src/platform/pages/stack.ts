@@ -87,6 +87,9 @@ export function pageBelow(count = 1, page = currentPage()): Page | undefined {
   return stack[stack.findIndex((entry) => entry.page === page) - count]?.page
 }
 
+/** Nothing lies below the page that shows, not even a page that was open before the app's reload. */
+export const isAlone = () => stack.length < 2 && !sleeping.length
+
 export function callHooks<E extends PageEvent>(
   entry: Entry,
   event: E,
