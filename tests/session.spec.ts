@@ -95,6 +95,7 @@ test('after a sign-out nobody gets in as the last user or sees what that one saw
   const address = page.url()
   for (const closed of ['pages/riskmgt/namelist/details', 'pages/home/user/info']) {
     await page.goto(address.replace(login, closed))
+    await expect(page).toHaveURL(address)
     await app.shows(login)
   }
 
