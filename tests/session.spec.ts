@@ -92,6 +92,7 @@ test('after a sign-out nobody gets in as the last user or sees what that one saw
   await signOut(page)
   await app.shows(login)
   expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('13900001111')
+  await expect(page).toHaveURL(new RegExp(login))
   const address = page.url()
   for (const closed of ['pages/riskmgt/namelist/details', 'pages/home/user/info']) {
     await page.goto(address.replace(login, closed))
