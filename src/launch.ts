@@ -1,13 +1,13 @@
-import { initPush } from './app/push'
 import { manifest } from '@/config/manifest'
-import { network } from './platform/network-flag'
-import { session } from './app/session'
-import { startDebugLog } from './app/debug-log'
 import { lockOrientation, prepareDevice, setNativeStyle } from '@/platform/device'
 import { watchForeground } from '@/platform/foreground'
 import { networkType, onNetworkChange } from '@/platform/network'
 import { startAnew } from '@/platform/pages'
 import { storage } from '@/platform/storage'
+import { initPush } from './app/push'
+import { network } from './platform/network-flag'
+import { session } from './app/session'
+import { startDebugLog } from './app/debug-log'
 
 /** Once per start, before the first page loads. */
 export async function launch() {

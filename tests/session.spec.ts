@@ -54,6 +54,7 @@ test('an organisation that is granted after the session’s end signs nobody in'
   const answered = page.waitForResponse(/oauth/)
   granted.release()
   await (await answered).finished()
+  await expect(page).toHaveURL(new RegExp(login))
   await page.goto(page.url().replace(login, workbench))
   await app.shows(login)
 })

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
-import { debugConsole } from './debug-console'
 import { describeValues } from '@/utils/hide-secrets'
+import { debugConsole } from './debug-console'
 
 vi.mock('./router', () => ({ router: {} }))
 

@@ -1,13 +1,13 @@
 import { appConfig } from '@/config/app-config'
 import { pageRecords } from '@/config/page-table'
-import { router } from './router'
-import { session } from './session'
 import { appPermission } from '@/platform/app-permission'
 import { isIOS, setAppBadge } from '@/platform/device'
 import { showToast } from '@/platform/dialogs'
 import { emit, listen } from '@/platform/events'
 import { pushPlugin, type PushNotification } from '@/platform/push'
 import { storage } from '@/platform/storage'
+import { router } from './router'
+import { session } from './session'
 
 export { pushPlugin } from '@/platform/push'
 

@@ -1,3 +1,5 @@
+import { appConfig } from '@/config/app-config'
+import { tabs } from '@/config/page-table'
 import {
   back,
   currentPage,
@@ -8,8 +10,6 @@ import {
   switchTab,
   type MotionRequest,
 } from '@/platform/pages'
-import { appConfig } from '@/config/app-config'
-import { tabs } from '@/config/page-table'
 import { withQuery } from '@/utils/query'
 
 const modes = { navigateTo, redirectTo, reLaunch, switchTab, preloadPage }

@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
-import { storage } from '@/platform/storage'
 import { appConfig } from '@/config/app-config'
+import { storage } from '@/platform/storage'
 import { router } from './router'
 
 /** The signed-in user as the back end describes them; fields that nobody names here are kept too. */

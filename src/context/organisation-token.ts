@@ -1,8 +1,8 @@
 import { appPermission } from '@/platform/app-permission'
 import { systemInfo } from '@/platform/device'
+import { Failure } from '@/platform/errors'
 import { service } from '@/service'
 import { useStore } from '@/store'
-import { Failure } from '@/platform/errors'
 
 /** Asks for a new token in exchange for the present one. It lets the user act for that organisation. */
 export async function requestOrganisationToken(changeOrgCode: string) {

@@ -1,8 +1,8 @@
 import { shallowRef, type ShallowRef } from 'vue'
-import type { Size } from '@/utils/format'
 import { failureText, TooLate } from '@/platform/errors'
 import { emit, listen } from '@/platform/events'
 import { currentPage, usePage, type Page } from '@/platform/pages'
+import type { Size } from '@/utils/format'
 
 export interface ToastOptions {
   message?: string

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { keepToken, session } from '@/app/session'
 import { Failure, TooLate } from '@/platform/errors'
 import { network } from '@/platform/network-flag'
 import { httpRequest, type RequestOptions } from './request'
-import { keepToken, session } from '@/app/session'
 
 const app = vi.hoisted(() => ({
   path: '/pages/home/index/home',

@@ -1,10 +1,10 @@
+import { router } from '@/app/router'
+import { session, signOut } from '@/app/session'
+import { appConfig } from '@/config/app-config'
 import { showModal, showToast } from '@/platform/dialogs'
 import { Failure, TooLate } from '@/platform/errors'
 import { send } from '@/platform/http'
-import { appConfig } from '@/config/app-config'
 import { network } from '@/platform/network-flag'
-import { router } from '@/app/router'
-import { session, signOut } from '@/app/session'
 
 export interface RequestDescription {
   /** The whole address, host included. */

@@ -1,5 +1,5 @@
-import type { RequestDescription } from './request'
 import { settings } from '@/config/settings'
+import type { RequestDescription } from './request'
 import { BaseService, FORM_TYPE } from './base-service'
 
 export interface TokenAnswer {

@@ -1,5 +1,5 @@
-import { registerServices } from '@/request/register-services'
 import type { ServiceClass } from '@/request'
+import { registerServices } from '@/request/register-services'
 
 type Modules =
   | typeof import('./bizanalysisapi/oilHome')

@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
-import type { RequestOptions } from '@/request/request'
 import { session } from '@/app/session'
+import type { RequestOptions } from '@/request/request'
 import { service } from '@/service'
 import type { Station, StationBaseInfo } from '@/service/msdatamgtapi/stationInfo'
 import { sessionRef } from './session-ref'

@@ -1,11 +1,11 @@
 import { appConfig } from '@/config/app-config'
 import { settings } from '@/config/settings'
-import { createUuid } from '@/utils/random'
+import { Failure } from '@/platform/errors'
 import { openDocument, toDataUrl } from '@/platform/files'
 import { downloadFile, putFile } from '@/platform/http'
 import { service } from '@/service'
+import { createUuid } from '@/utils/random'
 import { buildBucketName, parseReference, type StoredFile } from './references'
-import { Failure } from '@/platform/errors'
 
 /** Where new files go. */
 export interface StoragePlace {

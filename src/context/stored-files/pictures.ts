@@ -1,8 +1,8 @@
 import { ref } from 'vue'
 import { previewImages } from '@/platform/camera'
+import { Failure } from '@/platform/errors'
 import { fileAddress } from '@/platform/files'
 import { usePageView } from '../page-view'
-import { Failure } from '@/platform/errors'
 
 /** Shows pictures over the whole screen, once all of them are there. */
 export function usePicturePreview() {

@@ -1,7 +1,7 @@
 import { createRenderer, defineComponent } from 'vue'
 import { expect, test, vi } from 'vitest'
-import { parseAddress } from './address'
 import { withQuery } from '@/utils/query'
+import { parseAddress } from './address'
 import { entryKey, onLoad, onShow } from './hooks'
 import { currentPage, navigateTo, startPages, type Entry } from './stack'
 

@@ -1,5 +1,5 @@
-import type { ApiResponse, RequestOptions } from '@/request/request'
 import { BaseService, serviceDecorator } from '@/request'
+import type { ApiResponse, RequestOptions } from '@/request/request'
 
 /** An employee's record; it is saved whole. */
 export interface Employee {

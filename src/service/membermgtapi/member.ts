@@ -1,5 +1,5 @@
-import type { ApiResponse } from '@/request/request'
 import { BaseService, serviceDecorator, type CurrentPage, type Rows } from '@/request'
+import type { ApiResponse } from '@/request/request'
 
 export type Figure = number | string
 

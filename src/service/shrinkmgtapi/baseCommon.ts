@@ -1,5 +1,5 @@
-import type { ApiResponse } from '@/request/request'
 import { BaseService, serviceDecorator } from '@/request'
+import type { ApiResponse } from '@/request/request'
 
 export interface StationTank {
   tankId: number | string

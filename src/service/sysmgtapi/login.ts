@@ -1,5 +1,5 @@
-import type { ApiResponse } from '@/request/request'
 import { serviceDecorator, TokenService } from '@/request'
+import type { ApiResponse } from '@/request/request'
 
 /** Signing out, changing the organisation, signing in through the companion app. */
 export default serviceDecorator(

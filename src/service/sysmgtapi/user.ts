@@ -1,5 +1,5 @@
-import { BaseService, serviceDecorator } from '@/request'
 import type { UserInfo } from '@/app/session'
+import { BaseService, serviceDecorator } from '@/request'
 
 export interface MenuEntry {
   id: number

@@ -1,7 +1,7 @@
 import type { ShallowRef } from 'vue'
+import { Failure } from '@/platform/errors'
 import { openFile, temporaryFile } from '@/platform/files'
 import { usePageTimer } from '@/platform/pages'
-import { Failure } from '@/platform/errors'
 
 /** Pixels of a drawing for each rpx of its size: sharp on every phone and in a saved picture. */
 export const sharpness = 2

@@ -1,8 +1,8 @@
 import { onScopeDispose, shallowReactive, shallowRef, toRefs } from 'vue'
-import type { ApiResponse } from '@/request/request'
 import { usePageView } from '@/context'
 import { usePageNeeds, type PageNeed } from '@/context/page-needs'
 import { onLoad } from '@/platform/pages'
+import type { ApiResponse } from '@/request/request'
 
 interface DetailOptions {
   /** False: the page has placeholders of its own in place of the loading mask. */

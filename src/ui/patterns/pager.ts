@@ -1,4 +1,6 @@
 import { onScopeDispose, shallowReactive, shallowRef, type ShallowRef } from 'vue'
+import { usePageView } from '@/context'
+import { onLoad, onReturn } from '@/platform/pages'
 import type {
   ConditionPage,
   CurrentPage,
@@ -8,8 +10,6 @@ import type {
   QueryCondition,
   Rows,
 } from '@/request'
-import { usePageView } from '@/context'
-import { onLoad, onReturn } from '@/platform/pages'
 import { onReturned } from './returned'
 
 export interface PageOfRows<Row> {

@@ -1,6 +1,6 @@
 import { shallowRef } from 'vue'
-import { getAliAuth } from '@/platform/ali-auth'
 import { usePageView } from '@/context'
+import { getAliAuth } from '@/platform/ali-auth'
 import { service } from '@/service'
 import type { PayBinding } from '@/service/generalmgtapi/eCode'
 import { useStore } from '@/store'

@@ -1,7 +1,7 @@
 import { readonly, ref } from 'vue'
-import type { RequestError } from '@/request/request'
 import { router } from '@/app/router'
 import { announce, announceFailure, usePageView, useRefresh, type ToastOptions } from '@/context'
+import { usePageNeeds } from '@/context/page-needs'
 import {
   currentPage,
   onBackPress,
@@ -10,7 +10,7 @@ import {
   usePage,
   usePageTimer,
 } from '@/platform/pages'
-import { usePageNeeds } from '@/context/page-needs'
+import type { RequestError } from '@/request/request'
 import { useAsk, type Question } from './ask'
 
 export interface Sending<Answer = unknown> {

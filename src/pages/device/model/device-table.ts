@@ -1,6 +1,6 @@
-import { SqliteTable } from '@/platform/sqlite-table'
-import { onUnload } from '@/platform/pages'
 import { Failure } from '@/platform/errors'
+import { onUnload } from '@/platform/pages'
+import { SqliteTable } from '@/platform/sqlite-table'
 
 /**
  * A table of the device modules' database on the phone, as long as the page lives. It fails as the

@@ -1,5 +1,5 @@
 import { defineHandover } from '@/context'
-import type { SavedDrawing } from '@/ui/components/drawing'
 import type { ImageInfo } from '@/platform/camera'
+import type { SavedDrawing } from '@/ui/components/drawing'
 
 export const signature = defineHandover<undefined, ImageInfo & SavedDrawing>('signature')

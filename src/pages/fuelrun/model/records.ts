@@ -1,5 +1,5 @@
-import { formatAmount } from '@/utils/format'
 import type { Code, FuelApplicationRecord } from '@/service/generalmgtapi/fuelApplication'
+import { formatAmount } from '@/utils/format'
 
 export const receiptStatus = {
   draft: 0,

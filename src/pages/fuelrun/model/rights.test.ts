@@ -1,5 +1,5 @@
-import type { FuelApplicationRecord } from '@/service/generalmgtapi/fuelApplication'
 import { expect, test } from 'vitest'
+import type { FuelApplicationRecord } from '@/service/generalmgtapi/fuelApplication'
 import { rightsOf } from './rights'
 
 const usedUp = 26

@@ -1,6 +1,6 @@
-import type { FuelApplicationRecord } from '@/service/generalmgtapi/fuelApplication'
-import type { ApprovalStep } from '@/service/fuelsalesapi/examine'
 import { expect, test } from 'vitest'
+import type { ApprovalStep } from '@/service/fuelsalesapi/examine'
+import type { FuelApplicationRecord } from '@/service/generalmgtapi/fuelApplication'
 import { timeLine } from './time-line'
 
 const application = {

@@ -1,12 +1,12 @@
-import type { FuelApplicationRecord } from '@/service/generalmgtapi/fuelApplication'
 import type { ApprovalSlot, ApprovalStep } from '@/service/fuelsalesapi/examine'
-import { formatMinute } from '@/utils/format'
+import type { FuelApplicationRecord } from '@/service/generalmgtapi/fuelApplication'
 import type { DictEntry } from '@/store'
 import type {
   ApprovalCondition,
   ApprovalNode,
   Approver,
 } from '@/ui/components/cl-approvalProcess/approval'
+import { formatMinute } from '@/utils/format'
 
 type Code = number | string
 

@@ -1,7 +1,7 @@
 import { computed, ref } from 'vue'
-import { useLabels } from '@/ui/patterns/labels'
 import type { Figure, LevelRightsDetail } from '@/service/membermgtapi/member'
 import type { LabelRow } from '@/ui/patterns/label-rows.vue'
+import { useLabels } from '@/ui/patterns/labels'
 
 interface Benefit {
   title: string

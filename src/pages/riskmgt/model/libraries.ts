@@ -1,6 +1,6 @@
 import { service } from '@/service'
-import { toLabelMap } from '@/utils/records'
 import type { NameListEntry, NameListTypeNode } from '@/service/riskmgtapi/namelistView'
+import { toLabelMap } from '@/utils/records'
 import { loadRuleNames, nameCodes } from './name-lists'
 
 const whiteList = '2'

@@ -1,9 +1,9 @@
 import { reactive } from 'vue'
-import { toLabelMap } from '@/utils/records'
 import { checkPerm, defineHandover } from '@/context'
 import { service } from '@/service'
 import type { NameListEntry } from '@/service/riskmgtapi/namelistView'
 import type { LabelRow } from '@/ui/patterns/label-rows.vue'
+import { toLabelMap } from '@/utils/records'
 
 /** An entry of the library, on its way to the page that shows it. */
 export const openedEntry = defineHandover<NameListEntry>('entry')

@@ -1,5 +1,5 @@
-import type { Size } from '@/utils/format'
 import { computed, inject, type InjectionKey, type Ref } from 'vue'
+import type { Size } from '@/utils/format'
 import type { FieldError, FormRule, FormRules } from './check-fields'
 
 export type LabelPosition = 'left' | 'right' | 'top'

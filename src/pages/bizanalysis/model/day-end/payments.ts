@@ -1,5 +1,5 @@
-import { truncateDecimals } from '@/utils/format'
 import { useLabels } from '@/ui/patterns/labels'
+import { truncateDecimals } from '@/utils/format'
 
 /** All that are not in the list below. */
 const thirdParty = -1

@@ -1,10 +1,10 @@
 import dayjs from 'dayjs'
 import { ref } from 'vue'
-import { formatDate } from '@/utils/format'
+import { Failure } from '@/platform/errors'
 import type { StaffSales } from '@/service/bizanalysisapi/saleOps'
 import { useStore } from '@/store'
 import { useDetail } from '@/ui/patterns/detail'
-import { Failure } from '@/platform/errors'
+import { formatDate } from '@/utils/format'
 
 export const periodType = { today: 0, month: 1, day: 2 } as const
 

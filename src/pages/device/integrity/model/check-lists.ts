@@ -1,7 +1,7 @@
+import { department } from '@/pages/device/model/department'
 import { storage } from '@/platform/storage'
 import { service } from '@/service'
 import type { CheckArea, CheckItem, InspectionCheckList } from '@/service/deviceapi/integrity'
-import { department } from '@/pages/device/model/department'
 
 interface CheckLists {
   deptCode?: string

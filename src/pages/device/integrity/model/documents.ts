@@ -1,18 +1,18 @@
 import dayjs from 'dayjs'
-import type { CurrentPage, Endpoint, Rows } from '@/request'
 import { defineHandover } from '@/context'
-import { service } from '@/service'
-import type {
-  InspectionDocument,
-  InspectionQuery,
-  ReformProblem,
-} from '@/service/deviceapi/integrity'
 import { department } from '@/pages/device/model/department'
 import type { ColumnsOf } from '@/pages/device/model/described'
 import { devicePages } from '@/pages/device/model/device-pages'
 import type { FormField } from '@/pages/device/model/form-fields'
 import type { FunctionList } from '@/pages/device/model/function-list'
 import { periodTexts, since, type Period } from '@/pages/device/model/periods'
+import type { CurrentPage, Endpoint, Rows } from '@/request'
+import { service } from '@/service'
+import type {
+  InspectionDocument,
+  InspectionQuery,
+  ReformProblem,
+} from '@/service/deviceapi/integrity'
 
 const { integrity } = service
 

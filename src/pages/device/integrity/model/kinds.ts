@@ -1,7 +1,7 @@
-import { service } from '@/service'
-import type { InspectionHeader } from '@/service/deviceapi/integrity'
 import { department } from '@/pages/device/model/department'
 import type { FormField } from '@/pages/device/model/form-fields'
+import { service } from '@/service'
+import type { InspectionHeader } from '@/service/deviceapi/integrity'
 
 const { integrity } = service
 

@@ -1,7 +1,7 @@
 import type { ObsUploadItem } from '@/context/stored-files'
+import { useDeviceTable } from '@/pages/device/model/device-table'
 import type { InspectionDetail, SentInspection } from '@/service/deviceapi/integrity'
 import { useStore } from '@/store'
-import { useDeviceTable } from '@/pages/device/model/device-table'
 import type { InspectionKind } from './kinds'
 
 /** An inspection on the phone: its pictures aren't sent yet. */

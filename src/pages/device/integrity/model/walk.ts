@@ -1,7 +1,7 @@
 import { computed, ref, shallowReactive, shallowRef } from 'vue'
+import { department } from '@/pages/device/model/department'
 import type { CheckItem } from '@/service/deviceapi/integrity'
 import { useStore } from '@/store'
-import { department } from '@/pages/device/model/department'
 import type { Area } from './check-lists'
 import type { DraftDetail, Photos } from './records'
 

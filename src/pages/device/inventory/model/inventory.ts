@@ -1,8 +1,8 @@
 import { defineHandover } from '@/context'
 import type { ObsUploadItem } from '@/context/stored-files'
+import { useDeviceTable } from '@/pages/device/model/device-table'
 import type { CheckPlanDepartment, CheckPlanRow } from '@/service/deviceapi/inventory'
 import { useStore } from '@/store'
-import { useDeviceTable } from '@/pages/device/model/device-table'
 
 /** A plan whose assets are on the phone. */
 export interface InventoryPlan extends Omit<CheckPlanRow, 'departments'> {

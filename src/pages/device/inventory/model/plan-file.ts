@@ -1,7 +1,7 @@
 import { buildBucketName, fileUrl } from '@/context/stored-files'
+import { Failure } from '@/platform/errors'
 import { downloadFile } from '@/platform/http'
 import type { InventoryAsset } from './inventory'
-import { Failure } from '@/platform/errors'
 
 /** Fetches the assets of a counting plan; `tell` hears how far it is. */
 export async function readPlanFile(

@@ -1,7 +1,7 @@
 import { defineHandover } from '@/context'
-import type { Reminder, WorkResult, WorkStandard } from '@/service/deviceapi/prevent'
 import { yesOrNo, type ColumnsOf } from '@/pages/device/model/described'
 import type { FormField } from '@/pages/device/model/form-fields'
+import type { Reminder, WorkResult, WorkStandard } from '@/service/deviceapi/prevent'
 
 export const reminder = defineHandover<Reminder>('reminder')
 

@@ -1,5 +1,5 @@
-import type { RepairOrder } from '@/service/deviceapi/repair'
 import type { FormField } from '@/pages/device/model/form-fields'
+import type { RepairOrder } from '@/service/deviceapi/repair'
 
 /** What later steps add to an order, in the order of the steps. */
 const cards = ['supplement', 'arrival', 'completion', 'acceptance'] as const

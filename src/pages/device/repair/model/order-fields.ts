@@ -1,5 +1,5 @@
-import type { RepairOrder, RepairPlan, Budget } from '@/service/deviceapi/repair'
 import type { FormField } from '@/pages/device/model/form-fields'
+import type { RepairOrder, RepairPlan, Budget } from '@/service/deviceapi/repair'
 
 const yesOrNo = 'PLEXO_DEVICE_NUMBERBOOLEAN'
 const fundChannels = 'PLEXO_DEVICE_WXGZZJQD'

@@ -1,12 +1,12 @@
 import dayjs from 'dayjs'
 import { defineHandover } from '@/context'
+import { loadAttachments } from '@/pages/device/model/attachments'
+import { department } from '@/pages/device/model/department'
+import { firstRows, loadAll } from '@/pages/device/model/device-pages'
 import { service } from '@/service'
 import type { Accessory, Device } from '@/service/deviceapi/equipment'
 import type { Budget, RepairOrder, RepairPlan, Scores } from '@/service/deviceapi/repair'
 import { useStore } from '@/store'
-import { loadAttachments } from '@/pages/device/model/attachments'
-import { department } from '@/pages/device/model/department'
-import { firstRows, loadAll } from '@/pages/device/model/device-pages'
 
 export const repairOrder = defineHandover<RepairOrder>('repairOrder')
 

@@ -1,7 +1,7 @@
-import { service } from '@/service'
 import { department } from '@/pages/device/model/department'
 import { devicePages } from '@/pages/device/model/device-pages'
 import type { Reference } from '@/pages/device/model/reference'
+import { service } from '@/service'
 import type { Accessory, Device } from '@/service/deviceapi/equipment'
 import type { FaultMode } from '@/service/deviceapi/faultLib'
 import type { Budget, RepairMaterial, RepairPlan, Supplier } from '@/service/deviceapi/repair'

@@ -1,15 +1,15 @@
-import { words } from '@/utils/format'
 import dayjs from 'dayjs'
-import type { Endpoint } from '@/request'
 import { checkPerm } from '@/context'
-import { service } from '@/service'
-import type { OrderDecision, OrderQuery, RepairOrder } from '@/service/deviceapi/repair'
-import { useStore } from '@/store'
 import { department } from '@/pages/device/model/department'
 import type { ColumnsOf } from '@/pages/device/model/described'
 import { devicePages } from '@/pages/device/model/device-pages'
 import type { FunctionList, RowAction } from '@/pages/device/model/function-list'
 import { periodTexts, since, type Period } from '@/pages/device/model/periods'
+import type { Endpoint } from '@/request'
+import { service } from '@/service'
+import type { OrderDecision, OrderQuery, RepairOrder } from '@/service/deviceapi/repair'
+import { useStore } from '@/store'
+import { words } from '@/utils/format'
 
 const { repair } = service
 

@@ -1,13 +1,13 @@
-import { words } from '@/utils/format'
 import dayjs from 'dayjs'
-import type { Endpoint } from '@/request'
-import { service } from '@/service'
-import type { TicketQuery, WorkTicket } from '@/service/deviceapi/task'
 import { labelOf, optionsOf, type ColumnsOf } from '@/pages/device/model/described'
 import { devicePages } from '@/pages/device/model/device-pages'
 import type { FunctionList, RowAction } from '@/pages/device/model/function-list'
 import { periodTexts, since, type Period } from '@/pages/device/model/periods'
+import type { Endpoint } from '@/request'
+import { service } from '@/service'
+import type { TicketQuery, WorkTicket } from '@/service/deviceapi/task'
 import type { LoadPage } from '@/ui/patterns/pager'
+import { words } from '@/utils/format'
 import { taskTypes, ticketStateOptions } from './tickets'
 
 const { task } = service

@@ -1,6 +1,6 @@
+import { loadAll } from '@/pages/device/model/device-pages'
 import { service } from '@/service'
 import type { Measure } from '@/service/deviceapi/task'
-import { loadAll } from '@/pages/device/model/device-pages'
 
 /** The measures that a task type knows, for a ticket that has none yet. */
 export async function knownMeasures(

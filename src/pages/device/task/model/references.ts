@@ -1,11 +1,11 @@
-import { service } from '@/service'
-import type { InspectionProblem } from '@/service/deviceapi/integrity'
-import type { RepairOrder } from '@/service/deviceapi/repair'
-import type { WorkTicket } from '@/service/deviceapi/task'
 import { department } from '@/pages/device/model/department'
 import { urgencies } from '@/pages/device/model/described'
 import { devicePages } from '@/pages/device/model/device-pages'
 import type { Reference } from '@/pages/device/model/reference'
+import { service } from '@/service'
+import type { InspectionProblem } from '@/service/deviceapi/integrity'
+import type { RepairOrder } from '@/service/deviceapi/repair'
+import type { WorkTicket } from '@/service/deviceapi/task'
 import { ticketStateOptions } from './tickets'
 
 const { integrity, repair, task } = service

@@ -1,5 +1,5 @@
-import type { WholeTicket, WorkTicket } from '@/service/deviceapi/task'
 import type { FormField } from '@/pages/device/model/form-fields'
+import type { WholeTicket, WorkTicket } from '@/service/deviceapi/task'
 import { taskTypes } from './tickets'
 
 export const ticketRelationOptions = [

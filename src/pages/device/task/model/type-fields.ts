@@ -1,8 +1,8 @@
+import { loadAll } from '@/pages/device/model/device-pages'
+import type { FormField } from '@/pages/device/model/form-fields'
 import { service } from '@/service'
 import type { TypeField } from '@/service/deviceapi/task'
 import { useCommonStore } from '@/store'
-import { loadAll } from '@/pages/device/model/device-pages'
-import type { FormField } from '@/pages/device/model/form-fields'
 
 /** The fields that only one task type has. */
 export interface TypeFields {

@@ -1,7 +1,7 @@
-import { formatDate } from '@/utils/format'
 import { service } from '@/service'
 import type { NewPrices, PricedGoods, PriceTerms } from '@/service/fuelsalesapi/addChangePrice'
 import { useStore } from '@/store'
+import { formatDate } from '@/utils/format'
 import type { Figure } from '../components/goods-figures.vue'
 import { priceText } from './statuses'
 

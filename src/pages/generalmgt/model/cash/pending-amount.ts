@@ -1,6 +1,6 @@
-import { formatAmount, formatDate } from '@/utils/format'
 import { service } from '@/service'
 import { useStore } from '@/store'
+import { formatAmount, formatDate } from '@/utils/format'
 import { appChannel } from './records'
 
 export const today = () => formatDate(new Date())

@@ -1,4 +1,3 @@
-import { formatAmount, formatDate, formatMinute, words } from '@/utils/format'
 import type { CurrentPage, Rows } from '@/request'
 import { service } from '@/service'
 import type { BankDeposit } from '@/service/generalmgtapi/bankDeposites'
@@ -6,6 +5,7 @@ import type { CashPackage } from '@/service/generalmgtapi/packagent'
 import type { DictEntry } from '@/store'
 import type { LabelRow } from '@/ui/patterns/label-rows.vue'
 import type { RowCard } from '@/ui/patterns/row-card.vue'
+import { formatAmount, formatDate, formatMinute, words } from '@/utils/format'
 
 export const approvalStatus = { waiting: 35, approved: 2, rejected: 5 } as const
 

@@ -1,8 +1,8 @@
-import type { ApiResponse } from '@/request/request'
 import { getBdLbs } from '@/platform/bd-lbs'
 import { isIOS } from '@/platform/device'
-import { hasPlugin, nativePlugin } from '@/platform/plugins'
 import { Failure } from '@/platform/errors'
+import { hasPlugin, nativePlugin } from '@/platform/plugins'
+import type { ApiResponse } from '@/request/request'
 import type { FaceAuthTicket } from '@/service/sysmgtapi/userLogin'
 
 interface FacePlugin {

@@ -1,5 +1,5 @@
-import type { AuditedBill } from '@/request'
 import { defineHandover } from '@/context'
+import type { AuditedBill } from '@/request'
 
 /** A bill on its way to the list of its goods, for its approver. */
 export const billToAudit = defineHandover<object>('masterData')

@@ -1,5 +1,5 @@
-import type { ConditionPage, Rows } from '@/request'
 import type { PermRequest, ToastOptions } from '@/context'
+import type { ConditionPage, Rows } from '@/request'
 import type { DictEntry } from '@/store'
 import type { CardField } from './card-lines'
 

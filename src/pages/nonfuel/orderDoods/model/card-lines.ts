@@ -1,5 +1,5 @@
-import { useLabels } from '@/ui/patterns/labels'
 import type { QueryCondition } from '@/request'
+import { useLabels } from '@/ui/patterns/labels'
 import type { LoadPage } from '@/ui/patterns/pager'
 import type { RowLine } from '@/ui/patterns/row-card.vue'
 

@@ -1,6 +1,7 @@
 import { ref, shallowRef, type Ref, type ShallowRef } from 'vue'
-import type { CurrentPage, Endpoint, Rows } from '@/request'
+import type { FilterValues } from '@/pages/shrinkmgt/components/filter-bar.vue'
 import { Failure } from '@/platform/errors'
+import type { CurrentPage, Endpoint, Rows } from '@/request'
 import {
   currentPages,
   usePager,
@@ -8,7 +9,6 @@ import {
   type Pager,
   type PagerOptions,
 } from '@/ui/patterns/pager'
-import type { FilterValues } from '@/pages/shrinkmgt/components/filter-bar.vue'
 
 export interface DepotList<Row> {
   pager: Pager<Row>

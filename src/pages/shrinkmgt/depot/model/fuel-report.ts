@@ -1,6 +1,6 @@
 import { computed, type ShallowRef } from 'vue'
-import type { Endpoint } from '@/request'
 import { usePage } from '@/platform/pages'
+import type { Endpoint } from '@/request'
 import type { ReportQuery, StoredReport } from '@/service/shrinkmgtapi/depotSeal'
 import { useDetail } from '@/ui/patterns/detail'
 import { useRecordActions, type Form } from './record-actions'

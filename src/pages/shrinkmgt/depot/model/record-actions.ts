@@ -1,6 +1,6 @@
 import type { ShallowRef } from 'vue'
-import { failureText } from '@/platform/errors'
 import { showModal } from '@/platform/dialogs'
+import { failureText } from '@/platform/errors'
 import { usePageTimer } from '@/platform/pages'
 import { useEditGuard } from '@/ui/patterns/leave-guard'
 import { useSubmit, type Sending } from '@/ui/patterns/submit'

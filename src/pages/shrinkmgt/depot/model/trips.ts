@@ -1,6 +1,6 @@
 import { defineHandover } from '@/context'
-import type { DepotTripRow } from '@/service/shrinkmgtapi/depotSeal'
 import type { FilterItem, FilterValues } from '@/pages/shrinkmgt/components/filter-bar.vue'
+import type { DepotTripRow } from '@/service/shrinkmgtapi/depotSeal'
 
 /** What the pages behind a trip need to know of it. */
 interface ChosenTrip {

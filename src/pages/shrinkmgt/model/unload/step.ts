@@ -1,6 +1,6 @@
 import { computed, onScopeDispose, reactive, ref, type Ref } from 'vue'
-import { failureText } from '@/platform/errors'
 import { showModal } from '@/platform/dialogs'
+import { failureText } from '@/platform/errors'
 import { onHide, onReturn, onShow, usePageTimer } from '@/platform/pages'
 
 /**

@@ -1,5 +1,5 @@
-import type { ApiResponse } from '@/request/request'
 import { BaseService, serviceDecorator } from '@/request'
+import type { ApiResponse } from '@/request/request'
 
 export default serviceDecorator(
   { namespace: 'DprodmgtBiz2', prefix: 'dryopapi', url: 'bc-dprodmgt' },

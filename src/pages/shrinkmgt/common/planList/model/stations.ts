@@ -1,8 +1,8 @@
 import { defineHandover } from '@/context'
+import { ownStations } from '@/pages/shrinkmgt/model/user-province'
 import { service } from '@/service'
 import type { Station } from '@/service/shrinkmgtapi/common'
 import { currentPages, type LoadPage } from '@/ui/patterns/pager'
-import { ownStations } from '@/pages/shrinkmgt/model/user-province'
 
 /** The way to choose another one, and back with it. */
 export const stationChoice = defineHandover<undefined, Station>('station')

@@ -1,8 +1,8 @@
-import { words } from '@/utils/format'
 import { defineHandover } from '@/context'
+import type { FilterItem, FilterValues } from '@/pages/shrinkmgt/components/filter-bar.vue'
 import { service } from '@/service'
 import type { CheckLossRow } from '@/service/shrinkmgtapi/dailyMonthlyLoss'
-import type { FilterItem, FilterValues } from '@/pages/shrinkmgt/components/filter-bar.vue'
+import { words } from '@/utils/format'
 
 const { dailyMonthlyLoss } = service
 

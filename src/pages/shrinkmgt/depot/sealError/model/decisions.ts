@@ -1,6 +1,6 @@
+import { orderStatus, type AbnormalityKind } from '@/pages/shrinkmgt/depot/model/abnormalities'
 import { service } from '@/service'
 import type { AbnormalDeliveryOrder } from '@/service/shrinkmgtapi/depotSeal'
-import { orderStatus, type AbnormalityKind } from '@/pages/shrinkmgt/depot/model/abnormalities'
 
 const { depotSeal } = service
 

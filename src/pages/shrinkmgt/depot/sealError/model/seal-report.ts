@@ -1,12 +1,12 @@
 import { computed, ref, shallowRef } from 'vue'
-import { usePage } from '@/platform/pages'
-import { service } from '@/service'
-import { useStore } from '@/store'
-import { useDetail } from '@/ui/patterns/detail'
 import { units } from '@/pages/shrinkmgt/depot/model/abnormalities'
 import { readConfirmation } from '@/pages/shrinkmgt/depot/model/confirmation'
+import { usePage } from '@/platform/pages'
+import { service } from '@/service'
 import type { SealAbnormalityRecord, SealListing } from '@/service/shrinkmgtapi/depotSeal'
 import type { CheckItem, StationPlace } from '@/service/shrinkmgtapi/unload'
+import { useStore } from '@/store'
+import { useDetail } from '@/ui/patterns/detail'
 
 /** What can be wrong with seals, as far as it matters to who does what. */
 export const sealItems = { missing: '22', otherPhoto: '23', noPhotoBetween: '24' } as const

@@ -1,9 +1,9 @@
 import { defineHandover } from '@/context'
+import { orderStatus, type AbnormalityKind } from '@/pages/shrinkmgt/depot/model/abnormalities'
 import { Failure } from '@/platform/errors'
 import { service } from '@/service'
 import type { AbnormalDeliveryOrder, FuelAssay } from '@/service/shrinkmgtapi/depotSeal'
 import { useStore } from '@/store'
-import { orderStatus, type AbnormalityKind } from '@/pages/shrinkmgt/depot/model/abnormalities'
 
 const { depotSeal } = service
 

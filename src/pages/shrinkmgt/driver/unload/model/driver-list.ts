@@ -1,8 +1,8 @@
 import { computed } from 'vue'
-import { service } from '@/service'
-import { useStore } from '@/store'
 import type { CheckList } from '@/pages/shrinkmgt/model/unload/checks'
 import type { Trip } from '@/pages/shrinkmgt/model/unload/trip'
+import { service } from '@/service'
+import { useStore } from '@/store'
 
 /** A check list as its driver reads it back and hands it in. */
 export function useDriverList(trip: Trip, list: CheckList) {

@@ -1,9 +1,9 @@
 import { usePageView } from '@/context'
 import { showModal } from '@/platform/dialogs'
 import { service } from '@/service'
+import type { DeliveryPlan } from '@/service/shrinkmgtapi/deliveryInfo'
 import { useAsk } from '@/ui/patterns/ask'
 import { useSubmit } from '@/ui/patterns/submit'
-import type { DeliveryPlan } from '@/service/shrinkmgtapi/deliveryInfo'
 
 /** Has the station confirm that a tanker is there; the plan is marked once the back end knows it. */
 export function useArrival() {

@@ -1,8 +1,8 @@
 import { reactive, shallowRef, watch } from 'vue'
-import { formatOneDecimal } from '@/utils/format'
+import type { Load } from '@/pages/shrinkmgt/model/unload/trip'
 import { service } from '@/service'
 import type { DensityResult } from '@/service/shrinkmgtapi/unload'
-import type { Load } from '@/pages/shrinkmgt/model/unload/trip'
+import { formatOneDecimal } from '@/utils/format'
 
 /** A load's density at 20 °C, as it follows from the two readings that the station types. */
 export function useDensityTest(load: () => Load) {

@@ -1,4 +1,3 @@
-import { pick } from '@/utils/records'
 import type { UserInfo } from '@/app/session'
 import { defineHandover } from '@/context'
 import { auditFields, emptyFields, type BillRecord } from '@/pages/nonfuel/orderDoods/model/bill'
@@ -12,6 +11,7 @@ import type {
   ReturnBill,
   ReturnLine as StoredLine,
 } from '@/service/nonfuel/orderDoods/cstoreop/orderRtnPlat'
+import { pick } from '@/utils/records'
 
 export type { ReturnBill }
 

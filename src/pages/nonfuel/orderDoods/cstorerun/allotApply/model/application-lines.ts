@@ -1,4 +1,3 @@
-import { pick } from '@/utils/records'
 import {
   auditFields,
   emptyFields,
@@ -14,6 +13,7 @@ import type {
   ApplicationLine,
   TransferApplication,
 } from '@/service/nonfuel/orderDoods/cstorerun/stoChkPln'
+import { pick } from '@/utils/records'
 import { businessType } from './application'
 
 export const loadApplied = ({ billNo, shardingCode }: TransferApplication) =>

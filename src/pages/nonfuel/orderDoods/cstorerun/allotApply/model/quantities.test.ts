@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
-import { takeQuantities } from './quantities'
 import type { ApplicationLine } from '@/service/nonfuel/orderDoods/cstorerun/stoChkPln'
+import { takeQuantities } from './quantities'
 
 vi.mock('@/platform/dialogs', () => ({ showToast: () => {} }))
 

@@ -1,9 +1,9 @@
-import type { ConditionPage, Rows } from '@/request'
 import { defineHandover } from '@/context'
 import { keysOf } from '@/pages/nonfuel/orderDoods/model/bill'
 import { defineBillLines } from '@/pages/nonfuel/orderDoods/model/bill-lines'
 import type { CardField } from '@/pages/nonfuel/orderDoods/model/card-lines'
 import { totalFixed } from '@/pages/nonfuel/orderDoods/model/number-util'
+import type { ConditionPage, Rows } from '@/request'
 import { service } from '@/service'
 import type { TransferBill, TransferLine } from '@/service/nonfuel/orderDoods/cstorerun/allotInStk'
 

@@ -1,5 +1,4 @@
 import dayjs from 'dayjs'
-import { pick } from '@/utils/records'
 import { auditFields, emptyFields, storedLines } from '@/pages/nonfuel/orderDoods/model/bill'
 import { defineBillLines } from '@/pages/nonfuel/orderDoods/model/bill-lines'
 import { loadLines } from '@/pages/nonfuel/orderDoods/model/load-lines'
@@ -7,6 +6,7 @@ import type { GoodsRefRow } from '@/pages/nonfuel/orderDoods/model/picked-rows'
 import { findTwins } from '@/pages/nonfuel/orderDoods/model/twins'
 import { service } from '@/service'
 import type { DamageBill, DamageLine } from '@/service/nonfuel/orderDoods/cstorerun/stkDamage'
+import { pick } from '@/utils/records'
 
 export const loadDamaged = ({ billNo, shardingCode }: DamageBill) =>
   loadLines(service.stkDamage.getDamagePluList, { billNo, shardingCode })

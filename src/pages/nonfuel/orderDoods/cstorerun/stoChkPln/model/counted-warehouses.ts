@@ -1,9 +1,9 @@
-import { pick } from '@/utils/records'
-import type { Warehouse } from '@/request'
 import { usePageView } from '@/context'
-import { auditFields, emptyFields } from '@/pages/nonfuel/orderDoods/model/bill'
-import type { CountedWarehouse } from '@/service/nonfuel/orderDoods/cstorerun/stoChkPlnList'
 import { useRemovable } from '@/pages/nonfuel/orderDoods/cstorerun/model/ranges'
+import { auditFields, emptyFields } from '@/pages/nonfuel/orderDoods/model/bill'
+import type { Warehouse } from '@/request'
+import type { CountedWarehouse } from '@/service/nonfuel/orderDoods/cstorerun/stoChkPlnList'
+import { pick } from '@/utils/records'
 
 const newWarehouse = (warehouse: Warehouse): CountedWarehouse => ({
   ...emptyFields(null, 'plnOrgId', 'remark', 'shardingCode', 'delFlag', ...auditFields),

@@ -1,7 +1,7 @@
 import { defineHandover } from '@/context'
+import { dayType, extent, today } from '@/pages/nonfuel/orderDoods/cstorerun/model/stock-takes'
 import { emptyFields } from '@/pages/nonfuel/orderDoods/model/bill'
 import type { StockTakePlan } from '@/service/nonfuel/orderDoods/cstorerun/stoChkPlnList'
-import { dayType, extent, today } from '@/pages/nonfuel/orderDoods/cstorerun/model/stock-takes'
 
 /** From the list of plans to the page of one, and on to what it covers. */
 export const storedPlan = defineHandover<StockTakePlan>('item')

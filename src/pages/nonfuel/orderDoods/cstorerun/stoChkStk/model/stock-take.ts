@@ -1,7 +1,5 @@
 import type { UserInfo } from '@/app/session'
 import { defineHandover } from '@/context'
-import { auditFields, emptyFields } from '@/pages/nonfuel/orderDoods/model/bill'
-import type { StockTake } from '@/service/nonfuel/orderDoods/cstorerun/stoChkStk'
 import {
   countState,
   dayType,
@@ -9,6 +7,8 @@ import {
   reviewState,
   today,
 } from '@/pages/nonfuel/orderDoods/cstorerun/model/stock-takes'
+import { auditFields, emptyFields } from '@/pages/nonfuel/orderDoods/model/bill'
+import type { StockTake } from '@/service/nonfuel/orderDoods/cstorerun/stoChkStk'
 
 /** From the lists to the page of a stock-take, and on to what it counts. */
 export const storedStockTake = defineHandover<StockTake>('item')

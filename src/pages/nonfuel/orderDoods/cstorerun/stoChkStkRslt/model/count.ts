@@ -1,10 +1,10 @@
-import { pick } from '@/utils/records'
-import type { Figure } from '@/request'
 import { defineHandover } from '@/context'
 import { auditFields, emptyFields } from '@/pages/nonfuel/orderDoods/model/bill'
 import type { GoodsRefRow } from '@/pages/nonfuel/orderDoods/model/picked-rows'
 import { findTwins } from '@/pages/nonfuel/orderDoods/model/twins'
+import type { Figure } from '@/request'
 import type { Count, CountLine } from '@/service/nonfuel/orderDoods/cstorerun/stoChkStkRslt'
+import { pick } from '@/utils/records'
 
 /** From the list of counts to the page of one. */
 export const storedCount = defineHandover<Count>('item')

@@ -1,5 +1,5 @@
-import type { Endpoint, QueryCondition, RefPage, Rows } from '@/request'
 import type { ReferencePickRequest } from '@/pages/nonfuel/orderDoods/model/pick-and-return'
+import type { Endpoint, QueryCondition, RefPage, Rows } from '@/request'
 import { conditionPages, type LoadPage } from '@/ui/patterns/pager'
 
 type RefTable = Endpoint<RefPage, Rows<object>>

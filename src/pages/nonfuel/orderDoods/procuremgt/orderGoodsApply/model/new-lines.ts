@@ -1,6 +1,6 @@
-import { pick } from '@/utils/records'
 import { toFixedUnitAry, totalFixedTwo } from '@/pages/nonfuel/orderDoods/model/number-util'
 import type { GoodsRefRow } from '@/pages/nonfuel/orderDoods/model/picked-rows'
+import { pick } from '@/utils/records'
 import { newLine, type OrderLine } from './order'
 
 /** Goods that were found by their barcode. */
