@@ -42,13 +42,16 @@ async function main() {
   await installBrowser()
 
   const format = process.env.CI ? 'npx prettier --check .' : 'npm run --silent format'
-  const formatted = await step('format', format)
+  const formatting = step('format', format)
+  // Here it writes what the others read.
+  if (!process.env.CI) await formatting
   // The tests play a phone's answers.
   const building = step('build', `npm run --silent build -- --outDir ${app}`, {
     VITE_SIMULATED_PHONE: 'true',
   })
   const afterBuild = async (...rest) => (await building) && step(...rest)
-  const [built, linted, typed, unit, browser] = await Promise.all([
+  const [formatted, built, linted, typed, unit, browser] = await Promise.all([
+    formatting,
     building,
     step('lint', 'npm run --silent lint'),
     // The build writes the types of the components.
