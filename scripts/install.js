@@ -20,7 +20,7 @@ export async function installBrowser() {
   const roads = [
     `npx playwright install --only-shell ${isRoot ? '--with-deps ' : ''}chromium`,
     ...(isRoot
-      ? ['apt-get update && apt-get install -y chromium-headless-shell fonts-noto-cjk']
+      ? ['apt-get update && apt-get install -y chromium chromium-headless-shell fonts-noto-cjk']
       : []),
   ]
   for (const road of roads) {

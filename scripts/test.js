@@ -2,6 +2,7 @@ import { spawn } from 'node:child_process'
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
+import { findLightChromium } from './chromium.js'
 import { installBrowser, installPackages } from './install.js'
 
 const folder = mkdtempSync(join(tmpdir(), 'quellin-test-'))
@@ -62,6 +63,7 @@ async function main() {
     ),
     afterBuild('browser tests', 'npm run --silent browser -- --reporter=dot,json', {
       APP_BUILD: app,
+      CHROMIUM_PATH: findLightChromium() ?? '',
       PLAYWRIGHT_JSON_OUTPUT_FILE: browserReport,
     }),
   ])
