@@ -1,6 +1,8 @@
-import { useAppContext, usePageView } from '@/context'
+import { router } from '@/app/router'
+import { usePageView } from '@/context'
 import { failureText } from '@/platform/errors'
 import { usePageTimer } from '@/platform/pages'
+import { service } from '@/service'
 import type { EndDayRecord } from '@/service/generalmgtapi/endDayManage'
 import { useAsk } from '@/ui/patterns/ask'
 
@@ -17,7 +19,6 @@ const joinWarnings = (warnings: string[]) =>
 
 /** Asks the back end whether a business day may be closed, then closes it or tells what is missing. */
 export function useDayReview(reload: () => Promise<void>) {
-  const { router, service } = useAppContext()
   const view = usePageView()
   const ask = useAsk()
   const later = usePageTimer()

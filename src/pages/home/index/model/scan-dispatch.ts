@@ -1,8 +1,10 @@
 import { ref } from 'vue'
+import { router } from '@/app/router'
 import { settings } from '@/config/settings'
-import { useAppContext } from '@/context'
+import { checkPerm } from '@/context'
 import { showToast } from '@/platform/dialogs'
 import { Failure } from '@/platform/errors'
+import { service } from '@/service'
 import { useStore } from '@/store'
 
 interface ScannedCode {
@@ -34,7 +36,6 @@ const isGiven = (value: unknown) => Boolean(value) && value !== 'undefined'
 
 /** Does what a scanned code asks for: a badge to claim, a sign-in on a terminal, an upload. */
 export function useScanDispatch(claimBadge: (code: string) => void) {
-  const { router, service, checkPerm } = useAppContext()
   const { user } = useStore()
   const looking = ref(false)
 

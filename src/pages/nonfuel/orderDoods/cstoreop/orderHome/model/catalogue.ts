@@ -1,6 +1,7 @@
 import { reactive, watch, type Ref } from 'vue'
-import { defineHandover, useAppContext, usePageView } from '@/context'
+import { defineHandover, usePageView } from '@/context'
 import type { Figure } from '@/request'
+import { service } from '@/service'
 import type { CatalogueGoods, Category } from '@/service/nonfuel/orderDoods/cstoreop/orderHome'
 import { useStore } from '@/store'
 
@@ -9,7 +10,7 @@ export const chosenCategory = defineHandover<Category>('info')
 
 /** Asks for the categories of what the user's store may order. */
 export function useCategories() {
-  const { orderHome } = useAppContext().service
+  const { orderHome } = service
   const { user } = useStore()
 
   return async () => {
@@ -20,7 +21,7 @@ export function useCategories() {
 
 /** What the user's store has of the goods that are listed, by their ids. */
 export function useStock(listed: Readonly<Ref<CatalogueGoods[]>>) {
-  const { productDisplay } = useAppContext().service
+  const { productDisplay } = service
   const { orgCode, orgId } = useStore().user.info
   const { fail } = usePageView()
   const stock = reactive(new Map<string, Figure>())

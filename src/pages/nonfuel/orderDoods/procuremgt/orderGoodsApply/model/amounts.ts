@@ -1,6 +1,7 @@
-import { useAppContext, usePageView } from '@/context'
+import { usePageView } from '@/context'
 import { useLineTotals } from '@/pages/nonfuel/orderDoods/model/line-totals'
 import { totalFixed, totalFixedTwo } from '@/pages/nonfuel/orderDoods/model/number-util'
+import { service } from '@/service'
 import type {
   DirectTotals,
   DistributedTotals,
@@ -47,7 +48,7 @@ function distributed(totals: DistributedTotals): Partial<OrderLine> {
 
 /** Keeps the quantities and amounts of an order's lines in step with their packs. */
 export function useAmounts(order: Order) {
-  const { orderGoodsApply } = useAppContext().service
+  const { orderGoodsApply } = service
   const { fail } = usePageView()
 
   /** Answers nothing new while something is missing that the amounts depend on. */

@@ -1,9 +1,10 @@
 import { reactive } from 'vue'
-import { useAppContext, usePageView } from '@/context'
+import { usePageView } from '@/context'
 import { toConditions } from '@/pages/nonfuel/orderDoods/model/card-lines'
 import { useWork } from '@/pages/nonfuel/orderDoods/model/masked'
 import { usePageTimer } from '@/platform/pages'
 import type { Figure, Rows } from '@/request'
+import { service } from '@/service'
 import { useBarcodeScan } from '@/ui/patterns/barcode-scan'
 import { createUuid } from '@/utils/random'
 import { scannedLine, stagedLine, type ScannedGoods } from './new-lines'
@@ -23,7 +24,7 @@ export function useGoodsImport(
   pricing: ReturnType<typeof usePricing>,
   replenishment: ReturnType<typeof useReplenishment>,
 ) {
-  const { orderGoodsApply, OrderDisAct, packing } = useAppContext().service
+  const { orderGoodsApply, OrderDisAct, packing } = service
   const { fail } = usePageView()
   const work = useWork()
   const scan = useBarcodeScan()

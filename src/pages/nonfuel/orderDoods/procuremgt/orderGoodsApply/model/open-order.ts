@@ -1,6 +1,7 @@
-import { defineHandover, useAppContext, usePageView } from '@/context'
+import { defineHandover, usePageView } from '@/context'
 import { toConditions } from '@/pages/nonfuel/orderDoods/model/card-lines'
 import { loadLines } from '@/pages/nonfuel/orderDoods/model/load-lines'
+import { service } from '@/service'
 import { useStore } from '@/store'
 import type { Order, OrderHeader } from './order'
 
@@ -21,7 +22,7 @@ export const cartOrder = defineHandover<CartOrder>('shoppIngParams')
 
 /** Opens an order: a new one of the user's store, or a stored one. */
 export function useOpening(order: Order) {
-  const { orderGoodsApply, CstorerunapiDpro, stoRecNote } = useAppContext().service
+  const { orderGoodsApply, CstorerunapiDpro, stoRecNote } = service
   const { user } = useStore()
   const view = usePageView()
 

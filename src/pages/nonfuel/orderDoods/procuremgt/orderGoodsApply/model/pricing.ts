@@ -1,6 +1,7 @@
-import { useAppContext, usePageView } from '@/context'
+import { usePageView } from '@/context'
 import { fixNumber, totalFixed } from '@/pages/nonfuel/orderDoods/model/number-util'
 import type { PackingRefRow } from '@/pages/nonfuel/orderDoods/model/picked-rows'
+import { service } from '@/service'
 import type { OrderTerms } from '@/service/nonfuel/orderDoods/cstoreop/orderGoodsApply'
 import { markChanged, type Order, type OrderLine } from './order'
 import { clearQuantities } from './quantities'
@@ -13,7 +14,6 @@ interface Store {
 
 /** Finds out under which terms the goods of an order are delivered. */
 export function usePricing(order: Order, recompute: (line: OrderLine) => void) {
-  const { service } = useAppContext()
   const { fail } = usePageView()
 
   const goodsOf = (lines: OrderLine[], { orgId, orgCode }: Store) => ({

@@ -1,9 +1,9 @@
-import { useAppContext, usePageView } from '@/context'
+import { usePageView } from '@/context'
+import { service } from '@/service'
 import type { Order, OrderLine } from './order'
 
 /** Judges what is ordered by how long the stock lasts and by what the back end advises to order. */
 export function useReplenishment(order: Order) {
-  const { service } = useAppContext()
   const { fail } = usePageView()
 
   /** Advised quantities by the code of the goods. */

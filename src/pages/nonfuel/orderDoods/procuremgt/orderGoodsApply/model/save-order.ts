@@ -1,6 +1,7 @@
-import { useAppContext, usePageView, useRefresh } from '@/context'
+import { usePageView, useRefresh } from '@/context'
 import { useMasked } from '@/pages/nonfuel/orderDoods/model/masked'
 import { Failure } from '@/platform/errors'
+import { service } from '@/service'
 import { useStore } from '@/store'
 import { useSubmit } from '@/ui/patterns/submit'
 import { pick } from '@/utils/records'
@@ -17,7 +18,7 @@ interface Tools {
 
 /** Saves an order and hands it in, and leaves the page after that. */
 export function useSaving(order: Order, { settle, reopen }: Tools) {
-  const { orderGoodsApply } = useAppContext().service
+  const { orderGoodsApply } = service
   const { user } = useStore()
   const { fail } = usePageView()
   const { markBelow } = useRefresh()
