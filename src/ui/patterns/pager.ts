@@ -1,4 +1,4 @@
-import { onScopeDispose, shallowReactive, shallowRef, type ShallowRef } from 'vue'
+import { onScopeDispose, shallowReactive } from 'vue'
 import { usePageView } from '@/context'
 import { onLoad, onReturn } from '@/platform/pages'
 import type {
@@ -32,7 +32,7 @@ export interface PagerOptions<Row> {
 }
 
 export interface Pager<Row> {
-  rows: ShallowRef<Row[]>
+  rows: Row[]
   /** Placeholders stand for the rows: a query takes longer than a moment. */
   readonly opening: boolean
   readonly loading: boolean
@@ -72,7 +72,7 @@ export function usePager<Row>({
   let placeholders: ReturnType<typeof setTimeout> | undefined
 
   const list = shallowReactive({
-    rows: shallowRef<Row[]>([]),
+    rows: [] as Row[],
     page: 0,
     total: 0,
     queries: 0,
@@ -82,7 +82,7 @@ export function usePager<Row>({
     finished: false,
     failed: false,
     get empty() {
-      return this.finished && !this.rows.value.length
+      return this.finished && !this.rows.length
     },
     reload,
     refresh,
@@ -116,10 +116,10 @@ export function usePager<Row>({
     const { rows, total, last } = answers.at(-1)!
     if (!query.answered) list.queries++
     query.answered = true
-    list.rows.value = from === 1 ? fresh : [...list.rows.value, ...fresh]
+    list.rows = from === 1 ? fresh : [...list.rows, ...fresh]
     list.page = to
     if (from === 1) list.round++
-    list.total = Number(total ?? list.rows.value.length)
+    list.total = Number(total ?? list.rows.length)
     list.finished = !rows.length || (last ?? (total ? size * to >= list.total : false))
   }
 
@@ -129,7 +129,7 @@ export function usePager<Row>({
   }
 
   function clear() {
-    list.rows.value = []
+    list.rows = []
     Object.assign(list, { total: 0, finished: false })
   }
 

@@ -1,16 +1,16 @@
-import { computed, reactive, shallowRef, type ShallowRef } from 'vue'
+import { computed, reactive, shallowRef } from 'vue'
 
 /** Which rows of a list are ticked. Rows that are loaded anew come without their ticks. */
-export function useTicks<Row extends object>(rows: ShallowRef<Row[]>) {
+export function useTicks<Row extends object>(list: { rows: Row[] }) {
   const ticked = shallowRef<readonly Row[]>([])
-  const chosen = computed(() => rows.value.filter((row) => ticked.value.includes(row)))
+  const chosen = computed(() => list.rows.filter((row) => ticked.value.includes(row)))
 
   return reactive({
     /** The ticked rows in the list's order. */
     chosen,
     all: computed({
-      get: () => rows.value.length > 0 && chosen.value.length === rows.value.length,
-      set: (all) => (ticked.value = all ? rows.value : []),
+      get: () => list.rows.length > 0 && chosen.value.length === list.rows.length,
+      set: (all) => (ticked.value = all ? list.rows : []),
     }),
     has: (row: Row) => ticked.value.includes(row),
     toggle(row: Row) {

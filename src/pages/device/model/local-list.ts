@@ -1,16 +1,17 @@
-import { ref, shallowReactive, shallowRef, watchEffect } from 'vue'
+import { computed, ref, shallowReactive } from 'vue'
 import type { Pager } from '@/ui/patterns/pager'
 
 const step = 10
 
 /** A list that is on the phone already. It follows its rows; more of them are drawn on the way down. */
 export function useLocalList<Row>(all: () => readonly Row[]): Pager<Row> {
-  const rows = shallowRef<Row[]>([])
   const page = ref(1)
-  watchEffect(() => (rows.value = all().slice(0, page.value * step)))
+  const rows = computed(() => all().slice(0, page.value * step))
 
   const list = shallowReactive({
-    rows,
+    get rows() {
+      return rows.value
+    },
     opening: false,
     loading: false,
     failed: false,

@@ -1,4 +1,4 @@
-import { reactive, watch, type Ref } from 'vue'
+import { reactive, watch } from 'vue'
 import { defineHandover, usePageView } from '@/context'
 import type { Figure } from '@/request'
 import { service } from '@/service'
@@ -20,7 +20,7 @@ export function useCategories() {
 }
 
 /** What the user's store has of the goods that are listed, by their ids. */
-export function useStock(listed: Readonly<Ref<CatalogueGoods[]>>) {
+export function useStock(listed: () => readonly CatalogueGoods[]) {
   const { productDisplay } = service
   const { orgCode, orgId } = useStore().user.info
   const { fail } = usePageView()
