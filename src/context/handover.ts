@@ -41,6 +41,8 @@ export function defineHandover<T, Result = undefined>(name: string) {
       const { backRefreshTwoPages } = useRefresh()
       return (result: Result) => backRefreshTwoPages(result, name)
     },
+    /** For a submission, which marks the page below by itself. */
+    result: (info: Result) => ({ info, from: name }),
     /** The same for a page that stays open: its user leaves with the last result. */
     useResult() {
       const { markBelow } = useRefresh()

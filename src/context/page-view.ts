@@ -84,11 +84,19 @@ export function usePageMask() {
   }
 }
 
-/** What a page asks of its own shell. `cl-page` puts it on its page as `shell`. */
+/** What a page asks of its own shell. */
 export interface PageShell {
   showConfirm(options: ConfirmOptions): void
   /** A message to be confirmed. */
   showTips(message: string, callback?: ConfirmOptions['callback']): void
+}
+
+const shells = new WeakMap<Page, PageShell>()
+
+/** `cl-page` calls it for the page in which it stands. */
+export function provideShell(shell: PageShell) {
+  const page = usePage()
+  if (page) shells.set(page, shell)
 }
 
 export interface PageView extends PageShell {
@@ -104,7 +112,7 @@ export interface PageView extends PageShell {
 export function usePageView(): PageView {
   const page = usePage()
   const { showLoading, hideLoading } = usePageMask()
-  const shell = () => page?.shell as PageShell | undefined
+  const shell = () => page && shells.get(page)
   const shows = () => page === currentPage()
   return {
     showLoading,

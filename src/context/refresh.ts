@@ -29,9 +29,9 @@ export function useRefresh() {
      */
     markBelow: (info?: unknown, from?: string) => mark(1, info, from),
     /** After a form of two steps has been sent: marks the page under both. */
-    markBelowBoth(info?: unknown) {
+    markBelowBoth(info?: unknown, from?: string) {
       if (below[0]) below[0].isDone = true
-      mark(2, info)
+      mark(2, info, from)
     },
     /** Marks the page below for a refresh, with a result if there is one, and goes back to it. */
     backRefresh: (info?: unknown, from?: string) => handBack(1, info, from),
@@ -39,14 +39,15 @@ export function useRefresh() {
     backRefreshTwoPages: (info?: unknown, from?: string) => handBack(2, info, from),
 
     /**
-     * To be called at a return: the first taker gets what was handed back, unless it answers false
-     * to leave it to the next. A hand-over's result goes to that hand-over's taker only.
+     * To be called at a return: the first taker gets what was handed back. A hand-over's result goes
+     * to that hand-over's taker only.
      */
     restRefresh<T = string>(take: (info?: T) => unknown, from = '') {
       if (!page?.refreshIfNeeded || (page.handedBackAs ?? '') !== from) return
-      if (take(page.pageCommunicationInfo as T | undefined) === false) return
+      const info = page.pageCommunicationInfo as T | undefined
       delete page.refreshIfNeeded
       delete page.pageCommunicationInfo
+      take(info)
     },
   }
 }

@@ -31,10 +31,7 @@ export interface PageRecord {
 /** Who asked to leave the page: the user (title arrow, system key, browser back) or the app. */
 export type BackSource = 'user' | 'app'
 
-/**
- * An open page as others see it. It lives as long as the page and carries whatever one page leaves
- * for another.
- */
+/** An open page as others see it. It lives as long as the page. */
 export interface Page {
   readonly key: number
   /** Full path without a leading "/". */
@@ -47,7 +44,11 @@ export interface Page {
   readonly params: Record<string, unknown>
   /** What was entered is sent: nobody is asked whether to leave it. */
   isDone?: boolean
-  [mark: string]: unknown
+  /** A page above has asked it to load again, and has left a result here if it had one. */
+  refreshIfNeeded?: boolean
+  pageCommunicationInfo?: unknown
+  /** Whose result that is: the name of a hand-over. */
+  handedBackAs?: string
 }
 
 /** In place of the page's own motion. */

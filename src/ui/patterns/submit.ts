@@ -27,8 +27,8 @@ export interface Sending<Answer = unknown> {
   leaveAfter?: number
   /** The page below closes too: both are steps of one form. */
   leaveBoth?: boolean
-  /** Handed to the page that is marked. */
-  result?: unknown
+  /** Handed to the page that is marked: a hand-over's `result`. */
+  result?: { info: unknown; from: string }
   /** Opened in this page's place, instead of going back. */
   leaveFor?: string
   /** Answers true when it has told the user itself. */
@@ -93,7 +93,8 @@ export function useSubmit() {
     const { success, then, leaveAfter, leaveBoth, leaveFor, result } = sending
     const said = typeof success === 'function' ? success(answer) : success
     if (said) announce(said)
-    if (closed || leaveAfter !== undefined) (leaveBoth ? markBelowBoth : markBelow)(result)
+    if (closed || leaveAfter !== undefined)
+      (leaveBoth ? markBelowBoth : markBelow)(result?.info, result?.from)
     if (closed) return
     const isSaved = said && leaveAfter === undefined
     if (isSaved) tellSaved(page)

@@ -1,3 +1,4 @@
+import { defineHandover } from '@/context'
 import { Failure } from '@/platform/errors'
 import { service } from '@/service'
 
@@ -48,11 +49,12 @@ export type Kind = keyof typeof kinds
 export const pageOf = (kind: Kind, page: keyof (typeof kinds)['oil']['pages']) =>
   `/pages/fuelsalesmgt/changePrice/${kinds[kind].pages[page]}`
 
-/** What a page above hands back to the lists: what was applied for, or whose receipts are wanted. */
+/** What the lists show next: the kind that was applied for, or the receipts of an application. */
 export interface Outcome {
   kind?: Kind
   applyNo?: string
 }
+export const outcome = defineHandover<undefined, Outcome>('outcome')
 
 /** Applications are asked for by the days on which they were made, receipts by those of their issue. */
 export const listQuery = (times: 'create' | 'issue', [first, last]: string[], applyNo = '') => ({
