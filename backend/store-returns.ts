@@ -2,7 +2,10 @@ import type { ReturnBill } from '../src/service/nonfuel/orderDoods/cstoreop/orde
 import type { AuditedLine } from '../src/service/nonfuel/orderDoods/cstoreop/orderRtnPlatAudit'
 import { daysAgo, fail, meets, ok, paged, under, type Call, type Handlers } from './answers'
 import type { Chain } from './data/chain'
+import { returnTermsOf } from './data/order-terms'
 import { sum, totalsOf } from './store-receipts'
+
+type Line = AuditedLine & { supOrgId?: string }
 
 /** A return as it is kept, with its goods. */
 interface StoredReturn extends ReturnBill {
@@ -10,7 +13,7 @@ interface StoredReturn extends ReturnBill {
   applyDate: string
   approvedByName?: string
   approvalComments?: string
-  lines: AuditedLine[]
+  lines: Line[]
 }
 
 type Keys = Pick<ReturnBill, 'orderRtnNo' | 'version'>
@@ -64,13 +67,21 @@ export function storeReturns({ store, people }: Chain): Handlers {
   const change = (bill: StoredReturn, fields: Partial<StoredReturn>) =>
     Object.assign(bill, fields, { version: String(Number(bill.version) + 1) })
 
-  function keepLine(line: AuditedLine): AuditedLine {
-    const { inInvPrice } = store.goods.find(({ pluId }) => pluId === line.pluId)!
-    const prices = { purTaxesCode: 'J13', purRtnInPrice: inInvPrice }
-    return { ...line, ...prices, orderRtnPlatPluId: String(++lastId) }
+  /** Goods go back to whom they came from, at the price of that time; a line has to say both. */
+  function demandTerms(lines: Line[]) {
+    const lacking = lines.find(
+      ({ $state, supOrgId, purRtnInPrice }) =>
+        $state === 'ADDED' && !(supOrgId && Number(purRtnInPrice)),
+    )
+    if (lacking) throw fail('B_B05_002004', `商品${lacking.pluCode}缺少供应商或退货价格`)
   }
 
-  function create(header: Omit<ReturnBill, '$state'>, lines: AuditedLine[], days = 0) {
+  const keepLine = (line: Line): Line => ({
+    ...line,
+    orderRtnPlatPluId: String(++lastId),
+  })
+
+  function create(header: Omit<ReturnBill, '$state'>, lines: Line[], days = 0) {
     const orderRtnNo = store.billNo('TH', days)
     const made = { orderRtnId: String(++lastId), applyDate: daysAgo(days), version: '1' }
     const kept = lines.map((line) => keepLine({ ...line, orderRtnNo }))
@@ -84,7 +95,8 @@ export function storeReturns({ store, people }: Chain): Handlers {
     (from: string) =>
     ({ body }: Call) => {
       const [{ $state, ...header }] = body.orderRtnPlat
-      const sent: AuditedLine[] = body.orderRtnPlatPlu
+      const sent: Line[] = body.orderRtnPlatPlu
+      demandTerms(sent)
       if ($state === 'ADDED') {
         create(header, sent)
         return ok()
@@ -148,6 +160,7 @@ export function storeReturns({ store, people }: Chain): Handlers {
       const units = count.toFixed(4)
       return {
         ...plu,
+        ...returnTermsOf(store.goods[place]!),
         ...{ orderRtnNo: '', picture: pictureInfo, unitName: plu.packName, packetId: pluPacketId },
         ...{ packetNum: count, scatteredNum: 0, rtnNum: units, rtnReason },
         ...{ auditPacketNum: count, auditScatteredNum: 0, auditOrderNum: units },

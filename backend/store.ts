@@ -1,5 +1,6 @@
 import { meets, ok, paged, Reply, under, type Call, type Handlers, type Json } from './answers'
 import type { Chain } from './data/chain'
+import { returnTermsOf } from './data/order-terms'
 import { drawPacking } from './data/store-goods'
 
 interface Condition {
@@ -90,7 +91,10 @@ export function store({ store, organisations, organisation }: Chain): Handlers {
       'POST /pageStoChkPlnList': pageRefTable,
       'POST /pageAllotApplyList': pageRefTable,
     }),
-    'POST /cstoreopapi/bc-dprodmgt/commonrefer/pageOrgPluWithBusinessList': pageRefTable,
+    'POST /cstoreopapi/bc-dprodmgt/commonrefer/pageOrgPluWithBusinessList': ({ body }) => {
+      const rows = findGoods(body.condition).map((row) => ({ ...row, ...returnTermsOf(row) }))
+      return ok(paged(rows, body))
+    },
     'POST /cstoreopapi/bc-procure/orderTpl/pageOrderTplHeadList': pageRefTable,
     'POST /cstoreopapi/bc-dprodmgt/otoThirdParty/pluClsAppList': () =>
       ok(store.categories.filter(({ clsLevel }) => clsLevel === '1')),

@@ -144,3 +144,41 @@ export function orderLine(goods: Goods, packs: number) {
     salTotal,
   }
 }
+
+/** What the row of some goods says about sending them back: who takes them, and what they are worth. */
+export function returnTermsOf(goods: Goods) {
+  const terms = termsOf(goods)
+  const bought = {
+    purType: terms.sourceOfGoods,
+    purTaxesCode: terms.purTaxesCode,
+    purCntId: terms.purCntId,
+    purCntCode: terms.purCntCode,
+    purCntName: terms.purCntName,
+    purPriceType: terms.purPrcMode,
+    purPrcRate: terms.purPrcRate,
+    purRtnInPrice: terms.purPrcInTaxPrice,
+    purRtnExPrice: terms.purPrcExTaxPrice,
+  }
+  if (terms.sourceOfGoods === 'C')
+    return {
+      ...bought,
+      supOrgId: terms.purSupplierOrgId,
+      supOrgCode: terms.purSupplierOrgCode,
+      supOrgName: terms.purSupplierOrgName,
+    }
+  return {
+    ...bought,
+    disType: terms.disAttr,
+    disTaxesCode: terms.disTaxesCode,
+    disCntId: terms.disCntId,
+    disCntCode: terms.disCntCode,
+    disCntName: terms.disCntName,
+    disPriceType: terms.disPrcMode,
+    disPrcRate: terms.disPrcRate,
+    disRtnInPrice: terms.disPrcInTaxPrice,
+    disRtnExPrice: terms.disPrcExTaxPrice,
+    supOrgId: terms.disSupplierOrgId,
+    supOrgCode: terms.disSupplierOrgCode,
+    supOrgName: terms.disSupplierOrgName,
+  }
+}

@@ -11,7 +11,6 @@ import type {
   ReturnBill,
   ReturnLine as StoredLine,
 } from '@/service/nonfuel/orderDoods/cstoreop/orderRtnPlat'
-import { pick } from '@/utils/records'
 
 export type { ReturnBill }
 
@@ -50,45 +49,39 @@ export const newReturn = ({ orgId, orgCode, orgName, orgType }: UserInfo): Retur
   ...(orgType === '80' && { rtnOrgId: orgId, rtnOrgCode: orgCode, rtnOrgName: orgName, orgType }),
 })
 
-const blank = emptyFields(
-  '',
-  ...['barCode', 'specDesc', 'cargoNo', 'shopClsId', 'shopClsCode', 'isMngQaDays', 'mainPicture'],
-)
-
-const newLine = (goods: GoodsRefRow, index: number): ReturnLine => ({
-  ...emptyFields(null, 'orderRtnPlatPluId', 'auditScatteredNum', 'rtnDetails', ...auditFields),
+/** What a new line has where the row of its goods says nothing; every field is read from there. */
+const lineDefaults = {
+  ...emptyFields(null, 'orderRtnPlatPluId', 'unitName', 'picture', 'auditScatteredNum'),
   ...emptyFields(null, 'auditPurRtnInTotal', 'auditPurRtnExTotal', 'auditDisRtnInTotal'),
-  ...emptyFields(null, 'auditDisRtnExTotal', 'purType', 'purPrcRate', 'purPriceType'),
-  ...emptyFields(null, 'purRtnInPrice', 'purRtnExPrice', 'purRtnInTotal', 'purRtnExTotal'),
-  ...emptyFields(null, 'purCntId', 'purCntCode', 'purCntName', 'disType', 'disTaxesCode'),
-  ...emptyFields(null, 'disPrcRate', 'disPriceType', 'disRtnInPrice', 'disRtnExPrice'),
-  ...emptyFields(null, 'disRtnInTotal', 'disRtnExTotal', 'disCntId', 'disCntCode', 'disCntName'),
-  ...emptyFields(null, 'supOrgId', 'supOrgCode', 'supOrgName', 'supPluOrgId', 'supPluOrgCode'),
-  ...emptyFields(null, 'supPluOrgName', 'supPluWhId', 'supPluWhCode', 'supPluWhName', 'trackNo'),
-  ...emptyFields(null, 'convertBillNo', 'convertSerialNo', 'convertBizBillType'),
-  ...emptyFields('', 'auditPacketNum', 'auditOrderNum', 'pdtDate', 'expDate'),
-  ...pick(
-    { ...blank, ...goods },
-    ...(['pluId', 'pluCode', 'pluName', 'barCode', 'specDesc', 'cargoNo'] as const),
-    ...(['shopClsId', 'shopClsCode', 'isMngQaDays', 'mainPicture', 'purTaxesCode'] as const),
-  ),
-  ...{ shopClsName: goods.clsName || '', period: goods.qaDays || '' },
-  ...{ price: 0, disNum: 0, recNum: 0, serialNo: index + 1 },
-  $state: 'ADDED',
-  orderRtnNo: '*',
-  packetId: goods.pluPacketId ?? '',
-  packName: goods.packName ?? '',
-  packRate: goods.packRate || '1',
-  unitName: goods.packName,
-  unitAry: goods.unitAry || '',
-  picture: goods.pictureInfo,
-  packetNum: 0,
-  scatteredNum: 0,
-  rtnNum: 0,
-  rtnReason: '',
-  remark: '',
-  delFlag: '0',
-})
+  ...emptyFields(null, 'auditDisRtnExTotal', 'rtnDetails', 'purType', 'purTaxesCode'),
+  ...emptyFields(null, 'purPrcRate', 'purPriceType', 'purRtnInPrice', 'purRtnExPrice'),
+  ...emptyFields(null, 'purRtnInTotal', 'purRtnExTotal', 'purCntId', 'purCntCode', 'purCntName'),
+  ...emptyFields(null, 'disType', 'disTaxesCode', 'disPrcRate', 'disPriceType', 'disRtnInPrice'),
+  ...emptyFields(null, 'disRtnExPrice', 'disRtnInTotal', 'disRtnExTotal', 'disCntId', 'disCntCode'),
+  ...emptyFields(null, 'disCntName', 'supOrgId', 'supOrgCode', 'supOrgName', 'supPluOrgId'),
+  ...emptyFields(null, 'supPluOrgCode', 'supPluOrgName', 'supPluWhId', 'supPluWhCode'),
+  ...emptyFields(null, 'supPluWhName', 'trackNo', 'convertBillNo', 'convertSerialNo'),
+  ...emptyFields(null, 'convertBizBillType', ...auditFields),
+  ...emptyFields('', 'pluId', 'pluCode', 'pluName', 'barCode', 'specDesc', 'cargoNo', 'shopClsId'),
+  ...emptyFields('', 'shopClsCode', 'shopClsName', 'packetId', 'packName', 'unitAry', 'period'),
+  ...emptyFields('', 'isMngQaDays', 'pdtDate', 'expDate', 'mainPicture', 'rtnReason', 'remark'),
+  ...emptyFields('', 'auditPacketNum', 'auditOrderNum'),
+  ...{ packetNum: 0, scatteredNum: 0, rtnNum: 0, price: 0, disNum: 0, recNum: 0 },
+  ...{ orderRtnNo: '*', packRate: '1', delFlag: '0' },
+}
+
+function newLine(goods: GoodsRefRow, index: number): ReturnLine {
+  const row: Record<string, unknown> = {
+    ...goods,
+    shopClsName: goods.clsName,
+    packetId: goods.pluPacketId,
+    unitName: goods.packName,
+    period: goods.qaDays,
+    picture: goods.pictureInfo,
+  }
+  const fields = Object.entries(lineDefaults).map(([field, empty]) => [field, row[field] || empty])
+  return { ...Object.fromEntries(fields), $state: 'ADDED', serialNo: index + 1 }
+}
 
 export const returnLines = defineBillLines<ReturnLine>('returnLines', {
   page: '/pages/nonfuel/orderDoods/cstoreop/orderRtnPlat/returnList',
