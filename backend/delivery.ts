@@ -3,7 +3,7 @@ import type { Chain } from './data/chain'
 import { confirmArrival, oils, type Delivery } from './data/deliveries'
 
 /** Delivery plans of stations and drivers, a tanker's arrival, and what both sides say of it. */
-export function delivery({ organisations, deliveries }: Chain): Handlers {
+export function delivery({ organisations, deliveries, seals }: Chain): Handlers {
   const { tanks, depots, planOf } = deliveries
   const newestFirst = (a: Delivery, b: Delivery) => (a.deliveryDate < b.deliveryDate ? 1 : -1)
   const dayOf = ({ deliveryDate }: Delivery) => deliveryDate.slice(0, 10)
@@ -75,6 +75,11 @@ export function delivery({ organisations, deliveries }: Chain): Handlers {
       'POST /confirm': ({ body }) => {
         const plan = planOf(body.ordId)!
         if (plan.isArrive === '1') return fail('B_B26_003001', '该配送计划已确认到站')
+        if (!plan.termOutTs) return fail('B_B26_003002', '罐车尚未出库')
+        const { plans } = seals.trips.find((trip) => trip.plans.includes(plan))!
+        const before = plans[plans.indexOf(plan) - 1]
+        if (before && before.status !== '4')
+          return fail('B_B26_003003', `罐车尚未离开${before.stationName}`)
         confirmArrival(plan)
         return ok()
       },

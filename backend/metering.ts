@@ -1,22 +1,36 @@
 import { byId, daysAgo, fail, ok, paged, under, type Handlers, type Json } from './answers'
 import type { Chain } from './data/chain'
-import { oils } from './data/deliveries'
+import { oils, type Delivery } from './data/deliveries'
 
 /** Fuel that comes to a depot, and what its stock-takes find. Quantities are tonnes. */
 export function metering({ deliveries }: Chain): Handlers {
-  const [depot] = deliveries.depots
+  const depot = deliveries.depots[0]!
+  const { answers, received } = receipts(depot)
+  const book = (oil: Oil, time: string) => ({
+    received: received(oil, time),
+    issued: issued(deliveries.plans, depot, oil, time),
+  })
   return {
     'POST /shrinkmgtapi/bc-shrinkage/dataManage/baseCommon/getOilTypeList': () =>
       ok(oils.map(({ code, name }) => ({ oilCode: code, oilName: name }))),
     ...under('/shrinkmgtapi/bc-shrinkage/selossApp', {
-      ...receipts(depot!),
-      ...under('/dailyReason', stockTakes(depot!, 'businessDate')),
-      ...under('/monthReason', stockTakes(depot!, 'businessMonth')),
+      ...answers,
+      ...under('/dailyReason', stockTakes(depot, 'businessDate', book)),
+      ...under('/monthReason', stockTakes(depot, 'businessMonth', book)),
     }),
   }
 }
 
 type Depot = Chain['deliveries']['depots'][number]
+type Oil = (typeof oils)[number]
+
+/** Tonnes that left a depot on a day, or in a month. */
+const issued = (plans: Delivery[], depot: Depot, { code }: Oil, time: string) =>
+  plans
+    .filter(({ termId, termOutTs }) => termId === depot.code && termOutTs?.startsWith(time))
+    .flatMap(({ list }) => list)
+    .filter(({ oilCode }) => oilCode === code)
+    .reduce((sum, load) => sum + (Number(load.valueActu) * Number(load.standardDensity)) / 1e6, 0)
 
 interface Notice {
   inNoticeNumber: string
@@ -37,7 +51,7 @@ interface Metering {
   fields: Json
 }
 
-function receipts(depot: Depot): Handlers {
+function receipts(depot: Depot) {
   const month = daysAgo(0).slice(0, 7).replace('-', '')
   const notices: Notice[] = [
     {
@@ -126,7 +140,13 @@ function receipts(depot: Depot): Handlers {
     }
   }
 
-  return under('/lotbstoragecalculate', {
+  /** Tonnes that came on a day, or in a month. */
+  const received = (oil: Oil, time: string) =>
+    valid()
+      .filter(({ notice, updateTime }) => oils[notice.oil] === oil && updateTime.startsWith(time))
+      .reduce((sum, { fields }) => sum + Number(fields.thisStorageVolume), 0)
+
+  const answers = under('/lotbstoragecalculate', {
     'POST /list': ({ body }) => {
       const { noticeState, transportWay, deliveryDay, oilCode, storageCode } = body.data
       const rows =
@@ -185,26 +205,43 @@ function receipts(depot: Depot): Handlers {
       return ok()
     },
   })
+  return { answers, received }
 }
 
 /** Stock-takes of a day or of a month, one for each oil. */
-function stockTakes(depot: Depot, period: 'businessDate' | 'businessMonth'): Handlers {
-  const days = period === 'businessDate' ? 1 : 30
-  const time = daysAgo(0).slice(0, period === 'businessDate' ? 10 : 7)
-  const rows: Json[] = oils.map(({ code, name }, place) => {
-    const opening = 2140.6 + place * 315.2
-    const received = (place % 2 ? 0 : 438.6) * days
-    const issued = (118.4 - place * 21.3) * days
+function stockTakes(
+  depot: Depot,
+  period: 'businessDate' | 'businessMonth',
+  bookOf: (oil: Oil, time: string) => { received: number; issued: number },
+): Handlers {
+  const today = daysAgo(0).slice(0, 10)
+  const month = today.slice(0, 7)
+  const time = period === 'businessDate' ? today : month
+  /** What has been said of each loss. */
+  const reasons: Json[] = oils.map((_, place) => ({
+    id: String(91001 + place),
+    isConfirm: place === 3 ? 'Y' : 'N',
+    ...(place === 3 && {
+      otherLossReason: '清罐排底水，已登记台账',
+      dealUser: '罗秀英',
+      dealTime: daysAgo(0, '08:20:00'),
+    }),
+  }))
+
+  function rowOf(oil: Oil, place: number): Json {
+    const { received, issued } = bookOf(oil, time)
+    const whole = bookOf(oil, month)
+    // A day begins with what the month has left until then.
+    const opening = 2140.6 + place * 315.2 + whole.received - whole.issued - received + issued
     const book = opening + received - issued
-    const loss = [-6.42, -0.31, -1.08, -4.75][place]! * Math.sqrt(days)
+    const loss = [-6.42, -0.31, -1.08, -4.75][place]!
     return {
-      id: String(91001 + place),
-      isConfirm: place === 3 ? 'Y' : 'N',
+      ...reasons[place],
       [period]: time,
       storageCode: depot.code,
       storageName: depot.name,
-      oilCode: code,
-      oilName: name,
+      oilCode: oil.code,
+      oilName: oil.name,
       initAmount: opening.toFixed(2),
       initActualAmount: (opening - 0.62).toFixed(2),
       inStorageAmount: received.toFixed(2),
@@ -218,29 +255,27 @@ function stockTakes(depot: Depot, period: 'businessDate' | 'businessMonth'): Han
       densityLoss: (loss * 0.2).toFixed(2),
       realLoss: loss.toFixed(2),
       lossRate: (Math.abs(loss) / book).toFixed(4),
-      ...(place === 3 && {
-        otherLossReason: '清罐排底水，已登记台账',
-        dealUser: '罗秀英',
-        dealTime: daysAgo(0, '08:20:00'),
-      }),
     }
-  })
+  }
+
   return {
     'POST /page': ({ body }) => {
       const { isConfirm, orgNo, startTimeHorizon, endTimeHorizon, oilCode, storageCode } = body.data
-      const found = rows.filter(
-        (row) =>
-          row.isConfirm === isConfirm &&
-          row.storageCode.startsWith(storageCode || orgNo) &&
-          row[period] >= startTimeHorizon &&
-          row[period] <= endTimeHorizon &&
-          (!oilCode || row.oilCode === oilCode),
-      )
+      const found = oils
+        .map(rowOf)
+        .filter(
+          (row) =>
+            row.isConfirm === isConfirm &&
+            row.storageCode.startsWith(storageCode || orgNo) &&
+            row[period] >= startTimeHorizon &&
+            row[period] <= endTimeHorizon &&
+            (!oilCode || row.oilCode === oilCode),
+        )
       return ok(paged(found, body))
     },
     'POST /saveReasonExceptionConfirm': ({ body, user }) => {
       const { id, otherLossReason } = body
-      Object.assign(byId(rows, id), {
+      Object.assign(byId(reasons, id), {
         isConfirm: 'Y',
         otherLossReason,
         dealUser: user.realname,

@@ -1,11 +1,11 @@
 import { fail, ok, paged, under, type Call, type Handlers, type Json } from './answers'
 import type { Chain } from './data/chain'
-import { receive, type Compartment, type Delivery } from './data/deliveries'
+import type { Compartment, Delivery } from './data/deliveries'
 import type { Trip } from './data/seals'
 import { unloadingChecks } from './data/unloadings'
 
 /** Lead seals of the depots' tankers, and the deliveries with which something is wrong. */
-export function seals({ deliveries, seals }: Chain): Handlers {
+export function seals({ deliveries, seals, unloadings, people }: Chain): Handlers {
   const { trips, reports } = seals
 
   /** A call that names no trip ends here, with a refusal. */
@@ -81,7 +81,8 @@ export function seals({ deliveries, seals }: Chain): Handlers {
 
   /** Only seals that were handed out for the trip can be put on. */
   function sealTrip(trip: Trip, body: Json) {
-    const { issue } = trip
+    const { issue, plans } = trip
+    if (plans[0]!.status === '1') return fail('B_B26_004003', '罐车尚未到库，不能施封')
     const issued = issue?.dataState === '1' ? issue.sealNumber!.split(',') : []
     const others = body.sealNumber.split(',').filter((number: string) => !issued.includes(number))
     if (others.length) return fail('B_B26_004002', `铅封${others.join(',')}未发放，不能施封`)
@@ -120,10 +121,12 @@ export function seals({ deliveries, seals }: Chain): Handlers {
     'POST /lotbselossstationsealing/save': ({ body }) => {
       const trip = tripWith(body.planOrdIds ?? body.ordId)
       if (body.sealType === '1') return sealTrip(trip, body)
-      const sealing = { ...trip.sealings[body.sealType], isCancelDriver: 0, ...body }
-      trip.sealings[body.sealType] = sealing
-      // The tanker drives on to its next station.
-      if (body.isConfirmDriver) receive(deliveries.planOf(body.ordId)!)
+      const plan = deliveries.planOf(body.ordId)!
+      // Drivers who can't sign in agree by themselves.
+      const isConfirmDriver = plan.driverPhone === people.driver.phone ? 0 : 1
+      const answered = { isConfirmDriver, isCancelDriver: 0, ...body }
+      trip.sealings[body.sealType] = { ...trip.sealings[body.sealType], ...answered }
+      if (answered.isConfirmDriver) unloadings.leave(plan)
       return ok()
     },
     'POST /lotbselossstationsealing/listAll': ({ body }) =>

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { PersonKey } from './data/chain'
+import type { Delivery } from './data/deliveries'
 import { visitor } from './visitor'
 
 const api = '/shrinkmgtapi/bc-shrinkage'
@@ -36,7 +37,8 @@ test('a tanker leaves the depot with the seals that were handed out, and fills t
   expect(plan).toMatchObject({ status: '3', valueActu: load.valueActu })
 
   await station('/selossApp/stationConfirm/confirm', { ordId })
-  const before = Number(tankOf(load).invVolume)
+  // There is just enough room, and it is still said to be enough once the fuel is in.
+  tankOf(load).invVolume = '18000.00'
   await station('/selossApp/lotbplandtlsta/saveDeliveryOrderCheck', {
     ordId,
     appDeliveryOrderCheckReponseDto: { lotbPlanDtlStaVoList: [{ deliveryNo, checked: true }] },
@@ -46,10 +48,32 @@ test('a tanker leaves the depot with the seals that were handed out, and fills t
   // The fuel comes to rest, and the driver unloads it.
   for (let minute = 0; minute < 3; minute++)
     await station('/selossApp/lotbselossgrtankoil/getGrtankOil', tanks)
-  expect(Number(tankOf(load).invVolume) - before).toBeCloseTo(Number(load.valueRece), 1)
+  expect(Number(tankOf(load).invVolume)).toBeCloseTo(18000 + Number(load.valueRece), 1)
+  const room = (await station('/selossApp/lotbplandtlsta/tankAvailableVolumeCheck', { ordId })).data
+  expect(room.stationTankInfo).toMatchObject([{ isNormalUnload: '1' }])
 
   await station('/selossApp/hgyseal/saveBackhaulSeal', { deliveryNos: deliveryNo, sealNo: 'H1' })
   expect(plan).toMatchObject({ status: '4', list: [{ valueRece: expect.stringMatching(/^89/) }] })
+})
+
+test('a tanker for two stations comes to the second one once the first has sealed it', async () => {
+  const { backend, station } = crew()
+  const { trips } = backend.chain.seals
+  const [first, second] = trips.find(
+    ({ plans }) => plans[1] && plans.every(({ status }) => status === '3'),
+  )!.plans as [Delivery, Delivery]
+  const arrive = () => station('/selossApp/stationConfirm/confirm', { ordId: second.ordId })
+  expect((await arrive()).msg).toBe(`罐车尚未离开${first.stationName}`)
+
+  const seals = { ordId: first.ordId, sealType: 2 }
+  const sealing = '/selossApp/lotbselossstationsealing'
+  await station(`${sealing}/save`, { ...seals, sealNumber: 'Z1' })
+  // Its driver can't sign in, and agrees by himself.
+  expect((await station(`${sealing}/listAll`, seals)).data).toMatchObject([{ isConfirmDriver: 1 }])
+  expect((await arrive()).code).toBe('0')
+  const check = { ordId: second.ordId }
+  const { data } = await station('/selossApp/lotbselossleadcheck/getLeadImgAndNumber', check)
+  expect(data.leadNo).toBe('Z1')
 })
 
 test('the experts judge the density that the station has measured, and the station goes by it', async () => {

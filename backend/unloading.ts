@@ -1,6 +1,6 @@
 import { fail, ok, under, type Handlers, type Json } from './answers'
 import type { Chain } from './data/chain'
-import { lossOf, receive, type Compartment, type Delivery } from './data/deliveries'
+import { lossOf, type Compartment, type Delivery, type Tank } from './data/deliveries'
 import type { FuelReport } from './data/seals'
 import { askRest, conclude, judgeDensity, newSettlement, timeText } from './data/unloadings'
 
@@ -59,6 +59,16 @@ export function unloading({ deliveries, organisations, unloadings, seals }: Chai
     }))
   }
 
+  /** Whether a tank takes what a plan still brings to it. */
+  function hasRoom(plan: Delivery, tank: Tank, litresOf: (load: Compartment) => unknown) {
+    const isOver = plan.status === '4' || recordOf(plan).end
+    const coming = plan.list
+      .filter(({ tankId }) => !isOver && tankId === tank.tankId)
+      .reduce((sum, load) => sum + Number(litresOf(load)), 0)
+    return Number(tank.effInv) - Number(tank.invVolume) >= coming
+  }
+  const tanksOf = ({ list }: Delivery) => [...new Set(list.map(deliveries.tankOf))]
+
   const loadOf = (body: Json) => recordOf(planOf(body)).loads[body.deliveryNo]!
 
   /** What the experts have made of a load that was reported as abnormal. */
@@ -97,19 +107,14 @@ export function unloading({ deliveries, organisations, unloadings, seals }: Chai
       'POST /lotbplandtlsta/tankAvailableVolumeCheck': ({ body }) => {
         const plan = planOf(body)
         const { isRoomConfirmed } = recordOf(plan)
-        const stationTankInfo = plan.list.map((load) => {
-          const { tankId, oilName, effInv, invVolume } = deliveries.tankOf(load)
-          const free = Number(effInv) - Number(invVolume)
-          const hasRoom = plan.status === '4' || free >= Number(load.valuePlan)
-          return {
-            tankId,
-            oilName,
-            availableVolume: free.toFixed(2),
-            isSelected: true,
-            isNormalUnload: hasRoom ? '1' : '0',
-            statId: plan.stationCode,
-          }
-        })
+        const stationTankInfo = tanksOf(plan).map((tank) => ({
+          tankId: tank.tankId,
+          oilName: tank.oilName,
+          availableVolume: (Number(tank.effInv) - Number(tank.invVolume)).toFixed(2),
+          isSelected: true,
+          isNormalUnload: hasRoom(plan, tank, ({ valuePlan }) => valuePlan) ? '1' : '0',
+          statId: plan.stationCode,
+        }))
         const full = stationTankInfo.filter(({ isNormalUnload }) => isNormalUnload === '0')
         return ok({
           ordId: plan.ordId,
@@ -122,9 +127,7 @@ export function unloading({ deliveries, organisations, unloadings, seals }: Chai
       },
       'POST /lotbplandtlsta/saveTankAvailableVolumeCheck': ({ body }) => {
         const plan = planOf(body)
-        const full = plan.list.find(
-          (load) => Number(unloadings.volumesOf(load).endVolume) > Number(load.effInv),
-        )
+        const full = tanksOf(plan).find((tank) => !hasRoom(plan, tank, unloadings.receivedOf))
         if (full) return fail('B_B26_005002', `${full.tankId}号罐装不下，请安排其他油罐`)
         recordOf(plan).isRoomConfirmed = true
         return ok()
@@ -162,10 +165,13 @@ export function unloading({ deliveries, organisations, unloadings, seals }: Chai
       },
 
       'POST /lotbselossleadcheck/getLeadImgAndNumber': ({ body }) => {
-        const { issue, sealings } = tripOf(planOf(body).list[0]!.deliveryNo)
+        const plan = planOf(body)
+        const { plans, issue, sealings } = tripOf(plan.list[0]!.deliveryNo)
+        // A later station finds the seals of the one before.
+        const sealing = (plan !== plans[0] && sealings[2]) || sealings[1]
         return ok({
-          leadNo: (sealings[1] ?? issue)?.sealNumber,
-          buildSealPicture: sealings[1]?.sealImgPath ?? '',
+          leadNo: (sealing ?? issue)?.sealNumber,
+          buildSealPicture: sealing?.sealImgPath ?? '',
         })
       },
       'POST /lotbselossleadcheck/list': ({ body }) => {
@@ -318,7 +324,7 @@ export function unloading({ deliveries, organisations, unloadings, seals }: Chai
       'POST /hgyseal/saveBackhaulSeal': ({ body }) => {
         const trip = tripOf(body.deliveryNos)
         trip.sealings[9] = { sealNumber: body.sealNo, sealImgPath: body.sealPicturePath }
-        receive(trip.plans.find((one) => loadsOf(one, body.deliveryNos).length)!)
+        unloadings.leave(trip.plans.find((one) => loadsOf(one, body.deliveryNos).length)!)
         return ok()
       },
     }),

@@ -41,6 +41,7 @@ export type Delivery = Known<
 
 const here = 'S-51-01-001'
 const next = 'S-51-01-002'
+const other = 'S-51-01-003'
 
 interface Stop {
   /** Days ago. */
@@ -96,6 +97,18 @@ const stops: Stop[] = [
     loads: '1 8000,3 6000,4 8000',
     there: true,
   },
+  // One that comes from another station, which has sealed it without a photo.
+  { day: 0, since: 255, driver: '田文军', trip: 1, station: other, loads: '2 6000' },
+  {
+    day: 0,
+    since: 255,
+    driver: '田文军',
+    trip: 1,
+    station: next,
+    loads: '3 4000',
+    there: true,
+    second: true,
+  },
   { day: -1, since: 60, driver: '何志远', trip: 1, station: here, loads: '1 12000,3 8000' },
   ...[1, 2, 4, 5, 7, 10].map((day): Stop => {
     const loads = day % 2 ? '1 12000,3 8000' : '2 12000,4 8000'
@@ -133,6 +146,8 @@ function routine(station: string, index: number): Stop[] {
 
 /** Minutes after it was due at the depot at which a tanker has passed each mark of its way. */
 const way = { depot: 5, road: 50, station: 100, due: 110, received: 170 }
+/** Minutes that a tanker spends at another station before. */
+const detour = 90
 
 export type Deliveries = ReturnType<typeof createDeliveries>
 
@@ -156,6 +171,7 @@ export function createDeliveries(organisations: Organisation[], driver: Person) 
     const station = stations.find(({ code }) => code === stop.station)!
     const depot = depots[stop.fromOutside ? 1 : 0]!
     const who = tanker(stop.driver, driver)
+    const before = stop.second ? detour : 0
 
     const list = stop.loads.split(',').map((load, place): Compartment => {
       const [tankId, litres] = load.split(' ') as [string, string]
@@ -194,19 +210,17 @@ export function createDeliveries(organisations: Organisation[], driver: Person) 
       manageModeId: station.code.endsWith('5') ? '20040003' : '20040001',
       distance: (14.5 + (Number(station.id) % 23) * 1.5).toFixed(2),
       planArrivalDate: due,
-      planExecuteDate: minutesAgo(passed - way.due - (stop.second ? 90 : 0)),
+      planExecuteDate: minutesAgo(passed - way.due - before),
       list,
     }
     const steps = [
       [way.depot, enterDepot],
       [way.road, leaveDepot],
-      [way.station, stop.there ? confirmArrival : enterStation],
-      [way.received, receive],
+      [way.station + before, stop.there ? confirmArrival : enterStation],
+      [way.received + before, receive],
     ] as const
-    // What waits for the depot's own people stays there until they have sealed it.
     for (const [minutes, step] of steps)
-      if (passed >= minutes && !(stop.second && minutes > way.road))
-        step(made, minutesAgo(passed - minutes))
+      if (passed >= minutes) step(made, minutesAgo(passed - minutes))
     return made
   }
 

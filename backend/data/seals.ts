@@ -72,6 +72,7 @@ export function createSeals(
 
   for (const trip of trips) {
     const { ordId, status, driverName } = trip.plans[0]!
+    const isOver = trip.plans.every((plan) => plan.status === '4')
     const isGone = Number(status) > 2
     if (!isGone && driverName !== '郭启明') continue
     const numbers = trip.plans
@@ -82,13 +83,19 @@ export function createSeals(
     if (!isGone) continue
     const sealImgPath = photo(ordId, drawSeal(numbers[0]!))
     seal(trip, { sealNumber, sealImgPath, vsoovImgPath: note, remark: '铅封完好' })
-    if (status === '4') trip.sealings[9] = { sealNumber: `H${ordId.slice(-6)}`, sealImgPath }
+    if (isOver) trip.sealings[9] = { sealNumber: `H${ordId.slice(-6)}`, sealImgPath }
   }
 
   const ofDriver = (name: string) => plans.filter(({ driverName }) => driverName === name)
   const [received] = ofDriver('李长顺') as [Delivery]
-  const [shared, sharedNext] = ofDriver('何志远') as [Delivery, Delivery]
+  const [shared] = ofDriver('何志远') as [Delivery]
+  const [before, after] = ofDriver('田文军') as [Delivery, Delivery]
   const [abnormal] = ofDriver('杨德胜') as [Delivery]
+  trips.find(({ plans }) => plans.includes(after))!.sealings[2] = {
+    sealNumber: `Z${before.ordId.slice(-6)}`,
+    sealImgPath: '',
+    isConfirmDriver: 1,
+  }
   const reports: SealReport[] = [
     {
       plan: shared,
@@ -97,15 +104,15 @@ export function createSeals(
       record: { ...reported('23'), imgPath: broken, unusualDes: '2号仓铅封与施封照片不一致' },
     },
     {
-      plan: sharedNext,
+      plan: after,
       status: '1',
       later: true,
       record: {
         ...reported('24'),
         imgPath: broken,
         unusualDes: '上一站卸油后未拍施封照片',
-        stationIdPrevious: shared.stationCode,
-        stationNamePrevious: shared.stationName,
+        stationIdPrevious: before.stationCode,
+        stationNamePrevious: before.stationName,
         stationDescPrevious: '卸油后已重新施封',
       },
     },

@@ -126,11 +126,16 @@ export function createUnloadings(deliveries: Deliveries, driver: Person) {
   function end(plan: Delivery, record: Unloading) {
     if (record.end || !record.begin) return
     record.clock = record.end = after(record.begin, 20)
+    // What the station doesn't take goes back.
+    for (const load of plan.list) load.valueRece = '0.00'
     for (const load of loadsOf(plan, record.taken)) {
-      record.loads[load.deliveryNo]!.volumes = volumesOf(load)
+      const volumes = volumesOf(load)
+      record.loads[load.deliveryNo]!.volumes = volumes
       load.valueRece = receivedOf(load)
-      const tank = deliveries.tankOf(load)
-      tank.invVolume = record.loads[load.deliveryNo]!.volumes!.endVolume
+      Object.assign(deliveries.tankOf(load), {
+        invVolume: volumes.endVolume,
+        invTime: timeText(Date.now()).slice(0, 16),
+      })
     }
   }
 
@@ -205,13 +210,25 @@ export function createUnloadings(deliveries: Deliveries, driver: Person) {
     }
   }
 
+  function recordOf(plan: Delivery): Unloading {
+    const record = records.get(plan.ordId) ?? create(plan)
+    records.set(plan.ordId, record)
+    driverActs(plan, record)
+    return record
+  }
+
+  /** The tanker drives on. Some stations take the fuel without a record of each step. */
+  function leave(plan: Delivery) {
+    if (plan.status === '4') return
+    const record = recordOf(plan)
+    record.taken ??= plan.list.map(({ deliveryNo }) => deliveryNo)
+    begin(record)
+    end(plan, record)
+    receive(plan)
+  }
+
   return {
-    recordOf(plan: Delivery): Unloading {
-      const record = records.get(plan.ordId) ?? create(plan)
-      records.set(plan.ordId, record)
-      driverActs(plan, record)
-      return record
-    },
+    recordOf,
     loadsOf,
     restTanker,
     restTank,
@@ -219,7 +236,8 @@ export function createUnloadings(deliveries: Deliveries, driver: Person) {
     end,
     measure,
     volumesOf,
-    leave: receive,
+    receivedOf,
+    leave,
   }
 }
 
