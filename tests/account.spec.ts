@@ -33,6 +33,7 @@ test('a new password signs the user out, after a look at the devices', async ({ 
 
 test('another phone number needs a code, which comes once a minute', async ({ app, page }) => {
   await app.open('pages/home/user/systemSetting/modifyPhone/modifyPhone')
+  await page.evaluate(() => localStorage.setItem('username', '"13802800021"'))
   const phone = page.getByPlaceholder('请输入新的手机号')
   await phone.fill('13802800021')
   await page.getByRole('button', { name: '发送验证码' }).click()
@@ -49,6 +50,8 @@ test('another phone number needs a code, which comes once a minute', async ({ ap
   await expect(page.getByText('修改成功')).toBeVisible()
   await app.open('pages/home/user/info')
   await expect(page.getByText('139****1111')).toBeVisible()
+  await app.open(login)
+  await expect(page.getByPlaceholder('请输入手机号或员工e码')).toHaveValue('13900001111')
 })
 
 test('a picture is cut, stored and shown as the user’s own', async ({ app, page }) => {

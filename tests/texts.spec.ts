@@ -15,7 +15,16 @@ test('texts show prices and hide phone numbers as told, and are copied by a tap'
 
   await page.getByText('202202060000100101').tap()
   await expect(page.getByText('复制成功')).toBeVisible()
-  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('202202060000100101')
+  const copied = () => page.evaluate(() => navigator.clipboard.readText())
+  expect(await copied()).toBe('202202060000100101')
+
+  // As Android's web views do.
+  await page.evaluate(async () => {
+    await navigator.clipboard.writeText('')
+    navigator.clipboard.writeText = () => Promise.reject(new Error('refused'))
+  })
+  await page.getByText('202202060000100101').tap()
+  await expect.poll(copied).toBe('202202060000100101')
 })
 
 test("texts grow with the reader's own text size", async ({ app }) => {

@@ -67,7 +67,15 @@ export function vibrate(ms = 15): void {
 }
 
 export async function copyText(text: string): Promise<void> {
-  if (navigator.clipboard) return navigator.clipboard.writeText(text)
+  try {
+    await navigator.clipboard.writeText(text)
+  } catch {
+    // Android's web views refuse the clipboard, plain http lacks it; the older way works there.
+    copyByField(text)
+  }
+}
+
+function copyByField(text: string): void {
   const field = document.createElement('textarea')
   field.value = text
   document.body.append(field)
