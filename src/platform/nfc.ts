@@ -19,7 +19,7 @@ export interface NfcPlugin {
   /** Writes one record to the tag found last. */
   write(options: { type: string; text: string }): Promise<{ result: NfcWriteResult }>
   /** A browser listens from now on, as it wants a tap first, or shows its simulated tag. */
-  expectTag(): Promise<void>
+  expectTag(options?: { example?: string }): Promise<void>
 }
 
 const plugin = hasPlugin('Quellin-NFC') ? nativePlugin<NfcPlugin>('Quellin-NFC') : webNfc
@@ -40,9 +40,12 @@ export async function onNfcTag(found: (tag: NfcTag) => void): Promise<() => void
   return () => void listeners.delete(found)
 }
 
-/** Call it when the user is asked to hold a tag to the phone. */
-export async function expectNfcTag(): Promise<void> {
-  if (!inPhone) await plugin.expectTag()
+/**
+ * Call it when the user is asked to hold a tag to the phone. A played phone has the example ready, or
+ * the tag that it found last.
+ */
+export async function expectNfcTag(example?: string): Promise<void> {
+  if (!inPhone) await plugin.expectTag({ example })
 }
 
 /** Replaces what the tag found last holds by one record of the MIME type. */

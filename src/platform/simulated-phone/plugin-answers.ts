@@ -42,8 +42,9 @@ export const pluginAnswers: Record<string, Record<string, Method>> = {
   'Quellin-NFC': {
     state: () => ({ state: 'on' }),
     listen: (_, found) => void (tagFound = found),
-    async expectTag() {
-      const text = await askSimulatedPhone('NFC标签', tagText)
+    async expectTag(options) {
+      const { example = tagText } = options as { example?: string }
+      const text = await askSimulatedPhone('NFC标签', example)
       if (text === undefined) return
       tagText = text
       tagFound?.({ id: '04A21F', records: text ? [text] : [] })

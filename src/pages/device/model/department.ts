@@ -19,6 +19,9 @@ export const department = {
   },
 }
 
+/** A device's code as it looks. */
+export const exampleDevice = () => `${(department.code ?? '').replaceAll('-', '')}001`
+
 export async function loadDepartment(): Promise<void> {
   const { orgCode } = useStore().user.info
   const { deptCode, deptName, deptType, nfcSwitch } = await service.dept.getSysDeptExt({ orgCode })

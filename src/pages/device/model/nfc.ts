@@ -76,12 +76,14 @@ export function useAreaTags(found: (tag: AreaTag) => void) {
     return ready
   }
 
-  const expectTag = () => expectNfcTag().catch((error) => say(failureText(error)))
+  const expectTag = (example?: string) =>
+    expectNfcTag(example).catch((error) => say(failureText(error)))
 
   return {
-    async readTag() {
+    /** `example`: a text that would be right. */
+    async readTag(example?: string) {
       isWanted = await ask()
-      if (isWanted) await expectTag()
+      if (isWanted) await expectTag(example && head + example)
     },
     async writeTag(text: string) {
       if (!(await ask())) return

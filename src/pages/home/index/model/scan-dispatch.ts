@@ -20,6 +20,10 @@ interface UploadParams {
   extend: { orgCode: string; url: string }
 }
 
+/** Codes as they look that open an upload, and that stand on a badge. */
+export const uploadCode = JSON.stringify({ type: 'scanUpload', qrCode: 'XY1' })
+export const badgeCode = `${settings.paymentPrefix}badge`
+
 /** Codes of the payment provider start with its address; without that setting none is known. */
 const isPaymentCode = (text: string) =>
   settings.paymentPrefix !== '' && text.includes(settings.paymentPrefix)
