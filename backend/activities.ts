@@ -1,15 +1,70 @@
 import { byId, daysAgo, ok, paged, under, type Handlers, type Json } from './answers'
 import type { Chain } from './data/chain'
+import { oils } from './data/deliveries'
 
-const fuels = [
-  ['60206792', '92号汽油', '汽油', 7.62],
-  ['60206795', '95号汽油', '汽油', 8.14],
-  ['60206798', '98号汽油', '汽油', 9.02],
-  ['60100300', '0号柴油', '柴油', 7.28],
-] as const
+const business = { fuel: 1, goods: 2, both: 3 }
+const daily = { timeType: '1' }
 
-const singleNames = ['周末95号汽油直降', '便利店饮料第二件半价', '会员日柴油立减', '汽车用品满减']
-const couponNames = ['加油满200减15', '洗车券月月送', '生日礼券', '夜间加油券']
+/** What each scheduled dispatch hands out. */
+const dispatches = [
+  {
+    name: '加油满200减15',
+    businessType: business.fuel,
+    time: { timeType: '2', weeks: '1,5' },
+    rule: { fuelNo: '1', costShareType: 0, costShareRatio: 50, singleCount: 2, totalAmount: null },
+    validity: { validPeriodType: 1, validStart: 1, validEnd: 15 },
+    coupon: {
+      couponName: '汽油满减券',
+      couponType: 10,
+      useThresholdAmount: 200,
+      couponAmount: 15,
+      couponDescription:
+        '单笔加注汽油满200元可用，每笔订单限用一张，不找零、不兑换现金，过期自动作废',
+    },
+  },
+  {
+    name: '洗车券月月送',
+    businessType: business.goods,
+    time: { timeType: '3', days: '1' },
+    rule: { fuelNo: '', costShareType: 1, costShareAmount: 3, singleCount: 1, totalAmount: 20000 },
+    validity: { validPeriodType: 1, validStart: 1, validEnd: 30 },
+    coupon: {
+      couponName: '洗车满减券',
+      couponType: 10,
+      useThresholdAmount: 25,
+      couponAmount: 10,
+      couponDescription: '限本站洗车机使用',
+    },
+  },
+  {
+    name: '生日礼券',
+    businessType: business.both,
+    time: daily,
+    rule: { fuelNo: '', costShareType: 1, costShareAmount: 3, singleCount: 1, totalAmount: null },
+    validity: { validPeriodType: 2 },
+    coupon: {
+      couponName: '生日九折券',
+      couponType: 40,
+      useThresholdAmount: 30,
+      couponDiscount: 9,
+      couponDescription: '香烟除外',
+    },
+  },
+  {
+    name: '夜间加油券',
+    businessType: business.fuel,
+    time: daily,
+    rule: { fuelNo: '1', costShareType: 0, costShareRatio: 50, singleCount: 1, totalAmount: 8000 },
+    validity: { validPeriodType: 2 },
+    coupon: {
+      couponName: '夜间汽油满减券',
+      couponType: 10,
+      useThresholdAmount: 150,
+      couponAmount: 10,
+      couponDescription: '21:00 至次日 6:00 加注汽油可用',
+    },
+  },
+]
 
 /** Promotion activities with their rules, products and target crowds. */
 export function activities({ people, organisations, organisation, store, files }: Chain): Handlers {
@@ -17,18 +72,91 @@ export function activities({ people, organisations, organisation, store, files }
   const stations = organisations.filter(({ orgType }) => orgType === '80')
   const station = organisation(people.manager.orgCode)!
 
+  const fuel = (name: string) => ({ productNo: oils.find((oil) => oil.name === name)!.code })
+  const goods = (from: number, to: number, fields: Json) =>
+    store.goods.slice(from, to).map(({ pluCode }) => ({ productNo: pluCode, ...fields }))
+
+  /** What is cheaper in each promotion, and when. */
+  const promotions = [
+    {
+      name: '周末95号汽油直降',
+      businessType: business.fuel,
+      time: { timeType: '2', weeks: '6,7' },
+      products: [
+        {
+          ...fuel('95号汽油'),
+          discountType: 2,
+          discountValue: 0.5,
+          conditionType: null,
+          singleCount: 0,
+          quantityLimitType: null,
+          actProductStationRDtoList: stations.slice(0, 3).map(({ code, name }, place) => ({
+            stationCode: code,
+            stationName: name,
+            quantityLimitType: 8,
+            quantityLimitValue: 100 + 50 * place,
+          })),
+        },
+      ],
+    },
+    {
+      name: '便利店第二件半价',
+      businessType: business.goods,
+      time: daily,
+      products: goods(0, 23, {
+        discountType: 6,
+        discountValue: 75,
+        conditionType: 2,
+        conditionValue: 2,
+        singleCount: 1,
+        quantityLimitType: 13,
+        quantityLimitValue: 20,
+      }),
+    },
+    {
+      name: '会员日柴油立减',
+      businessType: business.fuel,
+      time: { timeType: '3', days: '8,18,28' },
+      products: [
+        {
+          ...fuel('0号柴油'),
+          discountType: 2,
+          discountValue: 0.3,
+          conditionType: 1,
+          conditionValue: 200,
+          singleCount: 1,
+          quantityLimitType: 2,
+          quantityLimitValue: 3000,
+        },
+      ],
+    },
+    {
+      name: '汽车用品满减',
+      businessType: business.goods,
+      time: daily,
+      products: goods(22, 27, {
+        discountType: 5,
+        discountValue: 5,
+        conditionType: 1,
+        conditionValue: 40,
+        singleCount: 1,
+        quantityLimitType: 99,
+      }),
+    },
+  ]
+
   const activity = (index: number): Json => {
     const isSingle = index < 24
     const place = isSingle ? index : index - 24
     const orgs = [[province], stations.slice(0, 6), [station]][place % 3]!
-    const activityName = (isSingle ? singleNames : couponNames)[place % 4]!
+    const { name: activityName, businessType } = (isSingle ? promotions : dispatches)[place % 4]!
     const begin = daysAgo(12 - place, '00:00:00')
     const end = daysAgo(-18 - place, '23:59:59')
     return {
       id: String(88001 + index),
       activityType: isSingle ? 1 : 8,
       activityStatus: statusBetween(begin, end, place),
-      businessType: 1 + (place % 3),
+      businessType,
       activityNo: `HD${202700 + index}`,
       activityName: `${province.name},${activityName}`,
       schemeName: '春季促销方案',
@@ -49,36 +177,6 @@ export function activities({ people, organisations, organisation, store, files }
     }
   }
   const all = Array.from({ length: 32 }, (_, index) => activity(index))
-
-  const fuelProducts = fuels.map(([productNo], index) => ({
-    productNo,
-    discountType: 1 + (index % 3),
-    discountValue: [7.3, 0.5, 95][index % 3],
-    conditionType: index % 2 ? 1 : null,
-    conditionValue: index % 2 ? 200 : null,
-    singleCount: index % 2,
-    quantityLimitType: index === 1 ? null : [99, 2, 5][index % 3],
-    quantityLimitValue: index % 3 ? 300 : null,
-    actProductStationRDtoList:
-      index === 1
-        ? stations.slice(0, 3).map(({ code, name }, place) => ({
-            stationCode: code,
-            stationName: name,
-            quantityLimitType: 8,
-            quantityLimitValue: 100 + 50 * place,
-          }))
-        : [],
-  }))
-  const goodsProducts = store.goods.slice(0, 23).map(({ pluCode }, index) => ({
-    productNo: pluCode,
-    discountType: 4 + (index % 3),
-    discountValue: [9.9, 2, 50][index % 3],
-    conditionType: 2,
-    conditionValue: 2,
-    singleCount: 1,
-    quantityLimitType: 13,
-    quantityLimitValue: 20,
-  }))
 
   const crowdFile = { sourceFileName: '沉睡会员名单.xlsx', sourceFileUrl: 'perm/crowd/88002.xlsx' }
   files.set(`vudez-bc-mktmanage-pre:${crowdFile.sourceFileUrl}`, {
@@ -153,11 +251,9 @@ export function activities({ people, organisations, organisation, store, files }
     row.startActivityDate <= data.endActivityDate &&
     row.endActivityDate >= data.startActivityDate
 
-  const isFuel = ({ businessType }: Json) => businessType === 1
-  const productsOf = (row: Json) => {
-    if (row.activityType === 8) return []
-    return isFuel(row) ? fuelProducts : goodsProducts
-  }
+  const ruleOf = <Rule extends { name: string }>(rules: Rule[], row: Json) =>
+    rules.find(({ name }) => row.frontEndPaperwork === name)
+  const productsOf = (row: Json) => ruleOf(promotions, row)?.products ?? []
 
   return {
     ...under('/marktmgtapi/bc-mktmanage', {
@@ -169,7 +265,17 @@ export function activities({ people, organisations, organisation, store, files }
           ),
         ),
       'GET /activityBasis/getActivityBasisById': ({ query }) => ok(byId(all, query.id)),
-      'GET /couponAct/getCouponRule': () => ok(couponRule),
+      'GET /couponAct/getCouponRule': ({ query }) => {
+        const row = byId(all, query.activityId)
+        const { time, rule, validity, coupon } = ruleOf(dispatches, row)!
+        const couponTemplates = [{ couponNo: `QM${row.activityNo.slice(2)}`, ...coupon }]
+        return ok({
+          actEffectTimeDto: { ...time, items: [{ beginTime: '08:00' }] },
+          cycleRepeats: 1,
+          intercept: '2',
+          couponTemplateRules: [{ ...rule, ...validity, couponTemplates }],
+        })
+      },
       'POST /activityTargetMember/getActTargetByActId': ({ body }) =>
         ok(Number(body.id) % 4 === 2 ? uploaded : filtered),
       'POST /activityMeta/queryMetaDataList': () =>
@@ -187,11 +293,14 @@ export function activities({ people, organisations, organisation, store, files }
             : [],
         ),
       'GET /activitySingle/detail': ({ query }) => {
-        const row = byId(all, query.activityBasisId)
+        const { time, businessType, products } = ruleOf(
+          promotions,
+          byId(all, query.activityBasisId),
+        )!
+        const isFuel = businessType === business.fuel
         return ok({
           actEffectTimeDto: {
-            timeType: '2',
-            weeks: '6,7',
+            ...time,
             items: [
               { beginTime: '08:00', endTime: '12:00' },
               { beginTime: '14:00', endTime: '18:00' },
@@ -199,14 +308,14 @@ export function activities({ people, organisations, organisation, store, files }
           },
           actChannelDtoList: [{ channelType: 2 }, { channelType: 15 }],
           actRuleDto: {
-            restrictedProductType: isFuel(row) ? 1 : 2,
-            gunMode: isFuel(row) ? '10,20' : '',
+            restrictedProductType: isFuel ? 1 : 2,
+            gunMode: isFuel ? '10,20' : '',
           },
-          productList: productsOf(row),
+          productList: products,
         })
       },
       'POST /activityProductPrice/getDirectDescent': () =>
-        ok(Object.fromEntries(fuels.map(([no, , , price]) => [no, (price * 0.86).toFixed(4)]))),
+        ok(Object.fromEntries(oils.map(({ code, price }) => [code, (price * 0.86).toFixed(4)]))),
       'POST /goodsPurchasePrice/getOrgType': ({ body }) => {
         const org = organisation(body.orgCodeList[0])!
         return ok(null, `${org.orgType}/${org.code}`)
@@ -215,16 +324,16 @@ export function activities({ people, organisations, organisation, store, files }
     'POST /fuelsalesapi/bc-product/fuelGuidePrice/pageProvince': ({ body }) =>
       ok(
         paged(
-          fuels.map(([productNo, , , price]) => ({ productNo, guidePricePerLiter: price })),
+          oils.map(({ code, price }) => ({ productNo: code, guidePricePerLiter: price })),
           body,
         ),
       ),
     'POST /fuelopapi/bc-product/fuelProduct/pageProduct': ({ body }) =>
       ok(
         paged(
-          fuels
-            .filter(([productNo]) => productNo === body.data.productNo)
-            .map(([, productName, categoryName]) => ({ productName, categoryName })),
+          oils
+            .filter(({ code }) => code === body.data.productNo)
+            .map(({ name, group }) => ({ productName: name, categoryName: group })),
           body,
         ),
       ),
@@ -259,50 +368,3 @@ function statusBetween(begin: string, end: string, place: number) {
 }
 
 const cities = ['成都', '绵阳', '德阳', '乐山', '宜宾', '泸州', '南充', '自贡', '内江', '遂宁']
-
-const couponRule = {
-  actEffectTimeDto: { timeType: '2', weeks: '1,5', items: [{ beginTime: '08:00' }] },
-  cycleRepeats: 1,
-  intercept: '2',
-  couponTemplateRules: [
-    {
-      fuelNo: '1',
-      costShareType: 0,
-      costShareRatio: 50,
-      singleCount: 2,
-      totalAmount: 20000,
-      validPeriodType: 1,
-      validStart: 1,
-      validEnd: 15,
-      couponTemplates: [
-        {
-          couponNo: 'QM20270018',
-          couponName: '汽油满减券',
-          couponType: 10,
-          useThresholdAmount: 200,
-          couponAmount: 15,
-          couponDescription:
-            '单笔加注汽油满200元可用，每笔订单限用一张，不找零、不兑换现金，过期自动作废',
-        },
-      ],
-    },
-    {
-      fuelNo: '',
-      costShareType: 1,
-      costShareAmount: 3,
-      singleCount: 1,
-      totalAmount: null,
-      validPeriodType: 2,
-      couponTemplates: [
-        {
-          couponNo: 'QM20270021',
-          couponName: '便利店九折券',
-          couponType: 40,
-          useThresholdAmount: 30,
-          couponDiscount: 9,
-          couponDescription: '香烟除外',
-        },
-      ],
-    },
-  ],
-}

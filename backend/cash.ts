@@ -71,7 +71,7 @@ export function cash({ people, organisation }: Chain): Handlers {
     depositsTypeName: names.cash[fields.depositsType ?? '1'],
   })
 
-  const approval = { approvedBy: manager.staffENo, approvedByName: manager.realname }
+  const approval = { approvedBy: manager.realname, approvedByName: manager.realname }
   const packets = Array.from({ length: 23 }, (_, index) => {
     const day = Math.floor(index / 2)
     const status = index < 2 ? 35 : index === 7 ? 5 : 2
@@ -149,7 +149,7 @@ export function cash({ people, organisation }: Chain): Handlers {
       if (row[status] !== 35) return fail('B_B11_001002', '该申请已处理，请刷新后重试')
       Object.assign(row, {
         [status]: decisions[body.operation],
-        approvedBy: user.staffENo,
+        approvedBy: user.realname,
         approvedByName: user.realname,
         approvedTime: daysAgo(0),
         approvalComments: body.approvalComments,

@@ -1,4 +1,4 @@
-import { daysAgo, fail, ok, paged, under, type Handlers, type Json } from './answers'
+import { daysAgo, fail, ok, paged, soon, under, type Handlers, type Json } from './answers'
 import type { Chain } from './data/chain'
 import type { Tank } from './data/deliveries'
 
@@ -42,8 +42,12 @@ export function dayEnd({ organisations, people, deliveries }: Chain): Handlers {
         )
         return ok(paged(wanted, body))
       },
-      'GET /check': ({ query }) =>
-        ok({ ...checkDay(dayOf(query)), sign: `QS-${query.businessDay}` }),
+      'GET /check': ({ query }) => {
+        const day = dayOf(query)
+        // The tills of the last shift get through in the end.
+        if (day.block?.[0] === 'BCL000009') soon(() => delete day.block)
+        return ok({ ...checkDay(day), sign: `QS-${query.businessDay}` })
+      },
       'POST /approve': ({ body, user }) => {
         const day = dayOf(body)
         if (day.bizStatus !== state.waiting) return fail('B_B11_002002', '该营业日已审核')

@@ -12,7 +12,7 @@ export function delivery({ organisations, deliveries, seals }: Chain): Handlers 
 
   const evaluations = new Map<string, Json>(
     deliveries.plans
-      .filter(({ status }, index) => status === '4' && index % 3 === 0)
+      .filter(({ statExpTs = '9' }) => statExpTs < daysAgo(2))
       .map(({ ordId }) => [`station ${ordId}`, praise]),
   )
   const find = (side: string) => (call: { body: Json }) =>

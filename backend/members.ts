@@ -55,7 +55,7 @@ export function members({ people, files }: Chain): Handlers {
     }),
     'POST /bizanalysisapi/ds-datasrv/staff/count-info': ({ body }) => {
       const team = staff.filter(({ posts }) =>
-        posts.some(({ orgCode }) => orgCode === body.staffStationCode),
+        posts.some(({ orgCode }) => orgCode.startsWith(body.staffStationCode)),
       )
       const counts = team
         .map(({ staffENo, realname }) => ({
@@ -108,7 +108,7 @@ const discount = (name: string, grade: number) => ({
     {
       categoryCode: '2011',
       categoryName: '饮料',
-      discountFactor: 0.95 - grade / 50,
+      discountFactor: Number((0.95 - grade / 50).toFixed(2)),
       limitType: 2,
       limitDate: 2,
       limitNum: 6,

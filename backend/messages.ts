@@ -4,7 +4,9 @@ import { createMessages, type Message } from './data/messages'
 
 /** Station messages; everybody reads an own copy. */
 export function messages({ people }: Chain): Handlers {
-  const boxes = new Map(Object.values(people).map(({ userId }) => [userId, createMessages()]))
+  const boxes = new Map(
+    Object.values(people).map(({ userId, posts }) => [userId, createMessages(posts[0]!.role)]),
+  )
 
   const matching = (userId: string, wanted: Json): Message[] =>
     boxes

@@ -132,7 +132,7 @@ export function repair(chain: Chain): Handlers {
       repairNumber,
       status: '1',
       orderSource: '手工录入',
-      createBy: user.staffENo,
+      createBy: user.realname,
       deptCode: org.code,
       progress: [],
       history: [step(1, '检维修申请', user)],

@@ -1,6 +1,6 @@
 import { daysAgo, Reply, type Handlers } from './answers'
 import type { Chain, Organisation } from './data/chain'
-import { figuresOf, goods, stationsBelow, trade } from './sales'
+import { busyness, figuresOf, goods } from './sales'
 
 /** What it names, and how much: a figure of its own, or one to compare with the others. */
 type Rows = [name: string, amount: number][]
@@ -19,10 +19,7 @@ const day = () => daysAgo(1).slice(0, 10)
 /** Stands for the report server, which finds the user by the token in the address. */
 export function reports(chain: Chain): Handlers {
   const { organisations, organisation } = chain
-  const dayOf = ({ code }: Organisation) => trade(day(), day()) * stationsBelow(chain, code).length
-  const sold = (org: Organisation, figure: keyof ReturnType<typeof figuresOf>) =>
-    // No two stations are alike.
-    figuresOf(dayOf(org))[figure] * (0.8 + ((Number(org.id) * 37) % 41) / 100)
+  const dayOf = ({ code }: Organisation) => busyness(chain, code, day(), day())
   const below = ({ code }: Organisation) => organisations.filter((org) => org.parentCode === code)
   const above = ({ code }: Organisation, type: string) =>
     organisations.find((org) => org.type === type && code.startsWith(org.code)) ?? organisations[0]!
@@ -34,7 +31,7 @@ export function reports(chain: Chain): Handlers {
     caption: figure,
     rows: below(org)
       .filter(({ type }) => type !== '60')
-      .map((part): Rows[number] => [part.shortName, sold(part, figure)])
+      .map((part): Rows[number] => [part.shortName, figuresOf(dayOf(part))[figure]])
       .sort(([, a], [, b]) => b - a),
   })
 

@@ -15,41 +15,62 @@ export function risk({ people, organisation }: Chain): Handlers {
     return event
   }
 
-  const entries: NameListEntry[] = libraries.flatMap(({ typeCode, typeName, entry, count }) =>
-    Array.from({ length: count }, (_, index) => ({
-      id: `${typeCode}-${index + 1}`,
-      typeName,
-      namelistType: typeCode,
-      ...entry(index),
-      namelistStatus: index % 4 === 2 ? 0 : 1,
-      auditStatus: index % 5 === 1 ? 1 : undefined,
-      expireTime: daysAgo(-180 + index, '23:59:59'),
-      namelistRemark: index % 3 ? '' : '多次异常交易，经核查后列入',
-      namelistSource: String(1 + (index % 3)),
-      createByName: people.supervisor.realname,
-      createTime: daysAgo(30 + index, '10:12:00'),
-      updateByName: people.manager.realname,
-      updateTime: daysAgo(index + 1, '16:40:00'),
-      orgName: organisation(people.supervisor.orgCode)!.name,
-      updateOrgName: organisation(people.manager.orgCode)!.name,
-    })),
+  const makeEntry = (
+    { typeCode, typeName, entry }: (typeof libraries)[number],
+    index: number,
+  ): NameListEntry => ({
+    id: `${typeCode}-${index + 1}`,
+    typeName,
+    namelistType: typeCode,
+    ...entry(index),
+    namelistStatus: index % 4 === 2 ? 0 : 1,
+    expireTime: daysAgo(-180 + index, '23:59:59'),
+    namelistRemark: index % 3 ? '' : '多次异常交易，经核查后列入',
+    namelistSource: String(1 + (index % 3)),
+    createByName: people.supervisor.realname,
+    createTime: daysAgo(30 + index, '10:12:00'),
+    updateByName: people.manager.realname,
+    updateTime: daysAgo(index + 1, '16:40:00'),
+    orgName: organisation(people.supervisor.orgCode)!.name,
+    updateOrgName: organisation(people.manager.orgCode)!.name,
+  })
+  const entries = libraries.flatMap((library) =>
+    Array.from({ length: library.count }, (_, index) => makeEntry(library, index)),
   )
+  const enabled = entries.filter(({ namelistStatus }) => namelistStatus)
+  /** Names that no library holds yet. */
+  const added = (index: number, count = 1) => {
+    const library = libraries[index % 2]!
+    const from = library.count + index * 4
+    return Array.from({ length: count }, (_, place) => makeEntry(library, from + place))
+  }
 
   /** Changes that manager and supervisor made on a computer; each waits for somebody else. */
   const reviews = Array.from({ length: 26 }, (_, index) => {
     const auditType = 1 + (index % 6)
-    const entry = entries[index % entries.length]!
+    const auditStatus = index < 8 ? waiting : approved + (index % 3)
+    const target =
+      entries.find(({ id }) => id === underReview[index]) ?? enabled[index % enabled.length]!
+    if (index in underReview) target.auditStatus = waiting
+    const isNew = auditType === kind.import || (auditType === kind.add && auditStatus === waiting)
+    const subjects = isNew ? added(index, auditType === kind.import ? 4 : 1) : [target]
+    const [entry] = subjects as [NameListEntry]
     const { realname, staffENo } = index % 12 < 6 ? people.manager : people.supervisor
     return {
       auditNo: `FH${202700 + index}`,
       auditType,
-      auditStatus: index < 8 ? 1 : 2 + (index % 3),
+      auditStatus,
       startedBy: staffENo,
-      contents: auditType === 3 ? '名单导入模板.xlsx' : `${entry.typeName} ${entry.namelistValue}`,
+      contents:
+        auditType === kind.import
+          ? '名单导入模板.xlsx'
+          : `${entry.typeName} ${entry.namelistValue}`,
       createTime: minutesAgo(180 + 1320 * index),
       createByName: realname,
-      entry,
-      changed: changes[auditType]?.(entry) ?? entry,
+      subjects,
+      /** As it was when the change was made, and as it is to be. */
+      before: { ...entry },
+      after: { ...entry, ...changes[auditType] },
     }
   })
   const reviewOf = ({ auditNo }: Json): Json => {
@@ -61,12 +82,17 @@ export function risk({ people, organisation }: Chain): Handlers {
     (status: number) =>
     ({ body }: Call) => {
       const wanted = body.auditNos.map((auditNo: string) => reviewOf({ auditNo }))
-      if (wanted.some(({ auditStatus }: Json) => auditStatus !== 1)) {
+      if (wanted.some(({ auditStatus }: Json) => auditStatus !== waiting)) {
         return fail('B_B16_002002', '复核单已处理，请刷新后重试')
       }
       for (const review of wanted) {
-        Object.assign(review, { auditStatus: status })
-        if (status === approved) Object.assign(review.entry, review.changed)
+        const { auditType, subjects } = review
+        review.auditStatus = status
+        for (const entry of subjects) delete entry.auditStatus
+        if (status !== approved) continue
+        if (auditType === kind.remove) entries.splice(entries.indexOf(subjects[0]), 1)
+        else if (auditType === kind.add || auditType === kind.import) entries.unshift(...subjects)
+        else Object.assign(subjects[0], changes[auditType])
       }
       return ok()
     }
@@ -102,18 +128,19 @@ export function risk({ people, organisation }: Chain): Handlers {
           (review) =>
             (review.startedBy === user.staffENo) === (listType === 1) &&
             review.contents.includes(contents) &&
-            (!auditStatus || (review.auditStatus === 1) === (auditStatus === 1)),
+            (!auditStatus || (review.auditStatus === waiting) === (auditStatus === 1)),
         )
         return ok(paged(wanted, body))
       },
       'POST /getAuditDetail': ({ body }) => {
-        const { auditType, contents, createTime, createByName, entry, changed } = reviewOf(body)
-        if (auditType === 3) {
+        const { auditType, contents, createTime, createByName, subjects, before, after } =
+          reviewOf(body)
+        if (auditType === kind.import) {
           return ok({
             auditDetail: {
               namelistFileName: contents,
-              namelistTotal: entries.length,
-              namelistSccCnt: entries.length,
+              namelistTotal: subjects.length,
+              namelistSccCnt: subjects.length,
               namelistFailCnt: 0,
               createByName,
               createTime,
@@ -122,12 +149,14 @@ export function risk({ people, organisation }: Chain): Handlers {
         }
         const created = { createByName, createTime }
         return ok({
-          detailData: { ...named(entry), ...created },
-          ...(auditType === 2 && { updateDetail: { ...named(changed), ...created } }),
+          detailData: { ...named(before), ...created },
+          ...(auditType === kind.update && { updateDetail: { ...named(after), ...created } }),
         })
       },
       'POST /getImportNameListSuccessOrFailData': ({ body }) =>
-        ok(paged(body.data.successFlag === '1' ? entries.map(named) : [], body)),
+        ok(
+          paged(body.data.successFlag === '1' ? reviewOf(body.data).subjects.map(named) : [], body),
+        ),
       'POST /auditCancel': decide(4),
       'POST /auditReject': decide(3),
       'POST /auditApprove': decide(approved),
@@ -138,7 +167,7 @@ export function risk({ people, organisation }: Chain): Handlers {
         ok(
           query.isNewNamelist === '1'
             ? { currentDims: dimensions.slice(0, 2), currentSubDims: dimensions.slice(2) }
-            : describe(query.typeCode),
+            : describe(entries, query.typeCode),
         ),
       'GET /type/listWhiteRulesByType': () => ok(whiteRules),
       'POST /currentNamelist': ({ body }) => {
@@ -159,13 +188,24 @@ export function risk({ people, organisation }: Chain): Handlers {
   }
 }
 
+const waiting = 1
 const approved = 2
+const kind = { add: 1, update: 2, import: 3, enable: 4, disable: 5, remove: 6 } as const
 
-/** What an entry is like once a change of that kind has been approved. */
-const changes: Record<number, (entry: NameListEntry) => NameListEntry> = {
-  2: (entry) => ({ ...entry, expireTime: daysAgo(-365, '23:59:59') }),
-  4: (entry) => ({ ...entry, namelistStatus: 1 }),
-  5: (entry) => ({ ...entry, namelistStatus: 0 }),
+/** What such a change makes of an entry. */
+const changes: Record<number, Partial<NameListEntry>> = {
+  [kind.update]: { expireTime: daysAgo(-365, '23:59:59') },
+  [kind.enable]: { namelistStatus: 1 },
+  [kind.disable]: { namelistStatus: 0 },
+}
+
+/** Entries whose change waits for its review, by the review's place. */
+const underReview: Record<number, string> = {
+  1: 'WL01-2',
+  3: 'BL01-3',
+  4: 'BL01-4',
+  5: 'BL02-2',
+  7: 'BL01-2',
 }
 
 const codes: Record<string, string[]> = {
@@ -291,16 +331,16 @@ const tree = [
   ...libraries.filter(({ group }) => !group).map(asNode),
 ]
 
-function describe(code?: string) {
+function describe(entries: NameListEntry[], code?: string) {
   const library = libraries.find(({ typeCode }) => typeCode === code)
   if (!library) throw fail('B_B16_003001', '名单库不存在')
-  const { typeCode, typeName, typeWay, group, count } = library
+  const { typeCode, typeName, typeWay, group } = library
   return {
     type: {
       ruleType: typeWay ? 3 : 1,
       typeCode,
       typeName,
-      typeCount: count,
+      typeCount: entries.filter(({ namelistType }) => namelistType === typeCode).length,
       typeDims: dimensions.slice(0, 2).map(({ dimField }) => ({ value: dimField })),
       namelistGroups: groups
         .filter(({ groupName }) => groupName === group)

@@ -49,7 +49,7 @@ export function figuresOf(days: number, part = (_: number) => 1) {
 }
 
 /** How busy some days were, counted in average ones. */
-export function trade(start: string, end: string) {
+function trade(start: string, end: string) {
   let total = 0
   for (const day = new Date(start); day <= new Date(end); day.setDate(day.getDate() + 1))
     total += 0.85 + ((day.getDate() * 37) % 31) / 100
@@ -79,18 +79,26 @@ const byMethod = (rows: Json[], field: string) =>
     row[field] === 31 ? { ...row, [field]: null } : row,
   )
 
-export const stationsBelow = ({ organisations }: Chain, orgCode: string) =>
+const stationsBelow = ({ organisations }: Chain, orgCode: string) =>
   organisations.filter(({ type, code }) => type === '80' && code.startsWith(orgCode))
+
+/** What an organisation's stations did in a time, counted in a station's average days. */
+export const busyness = (chain: Chain, orgCode: string, start: string, end: string) =>
+  stationsBelow(chain, orgCode).reduce(
+    // No two stations are alike.
+    (sum, { id }) => sum + 0.8 + ((Number(id) * 37) % 41) / 100,
+    0,
+  ) * trade(start, end)
 
 /** Day-end reports, cash that waits for the bank, and who sold how much. */
 export function sales(chain: Chain): Handlers {
-  const busyness = ({ stationCode, businessDay: [start, end] }: Json) =>
-    trade(start, end) * stationsBelow(chain, stationCode).length
+  const busynessOf = ({ stationCode, businessDay: [start, end] }: Json) =>
+    busyness(chain, stationCode, start, end)
 
   function fuelSales(body: Json) {
-    const days = busyness(body)
-    return fuels.map(([oilDesc, code, unitPrice, litres], place) => {
-      const salesNum = cents(litres * days * (1 + place / 100))
+    const days = busynessOf(body)
+    return fuels.map(([oilDesc, code, unitPrice, litres]) => {
+      const salesNum = cents(litres * days)
       const parts = paid(salesNum * unitPrice, 'paymentMethod').map((part) => ({
         oilDesc,
         ...part,
@@ -121,7 +129,9 @@ export function sales(chain: Chain): Handlers {
   /** Rows for each employee of a station, and for what nobody claims. */
   function staffSales({ code, businessStartDay: start, businessEndDay: end }: Json) {
     const days =
-      start.length === 7 ? trade(`${start}-01`, daysAgo(0).slice(0, 10)) : trade(start, end)
+      start.length === 7
+        ? busyness(chain, code, `${start}-01`, daysAgo(0).slice(0, 10))
+        : busyness(chain, code, start, end)
     const team = Object.values(chain.people).filter(({ posts }) =>
       posts.some(({ orgCode }) => orgCode === code),
     )
@@ -169,7 +179,7 @@ export function sales(chain: Chain): Handlers {
         return ok({ main, detail, total: sum(main, 'receivedAmount') })
       },
       'POST /staffReport/staffSaleDayReport': ({ body }) => {
-        const days = busyness(body)
+        const days = busynessOf(body)
         const detail = Object.entries(goods).flatMap(([productSecondLvName, amount], place) =>
           paid(amount * days, 'payMethod').map((part) => ({
             productSecondLvName,

@@ -306,11 +306,11 @@ export function supervision({ supervision: state, organisation, files }: Chain):
           find(row.shelves, (shelf) => shelf.id === id).pics = pics
         return accept()
       },
-      'POST /reviewSubmit': ({ body }) => {
+      'POST /reviewSubmit': ({ body, user }) => {
         const row = photoVisitOf(body)
         const missing = row.shelves.find(({ pics }) => !pics?.length)
         if (missing) return refuse(`${missing.shelfName}还没有照片`)
-        row.status = 'SV_ACTION_STATUS-4'
+        Object.assign(row, { status: 'SV_ACTION_STATUS-4', checkUsername: user.realname })
         soon(() => state.recognise(row))
         return accept()
       },

@@ -82,7 +82,7 @@ test('fuel that is cheaper shows its prices, its name later, and limits by stati
   let tellName = () => {}
   const named = new Promise<void>((resolve) => (tellName = resolve))
   await app.open(`${folder}/info`, {
-    query: { id: 88004 },
+    query: { id: 88001 },
     answers: {
       [names]: () => named.then(() => ok({ rows: [{ productName: '95号汽油' }] })),
       'POST /fuelsalesapi/bc-product/fuelGuidePrice/pageProvince': ok({ rows: [] }),
@@ -92,7 +92,7 @@ test('fuel that is cheaper shows its prices, its name later, and limits by stati
   await expect(page.getByText('60206795')).toBeVisible()
   await expect(page.getByText('单价扣减(0.5元)')).toBeVisible()
   // Without a guide price there is still a purchase price.
-  await expect(page.getByText('6.55')).toBeVisible()
+  await expect(page.getByText('7.00')).toBeVisible()
   tellName()
   await expect(page.getByText('95号汽油').first()).toBeVisible()
   expect(app.sent(`POST ${api}/activityProductPrice/getDirectDescent`)[0].provinceCode).toBe('S-51')

@@ -4,10 +4,38 @@ import type { Organisation } from './organisations'
 import type { Person } from './people'
 
 export const oils = [
-  { code: '60206792', name: '92号汽油', group: '汽油', typeCode: 'A01', density: 738.6 },
-  { code: '60206795', name: '95号汽油', group: '汽油', typeCode: 'A01', density: 742.1 },
-  { code: '60206798', name: '98号汽油', group: '汽油', typeCode: 'A01', density: 745.8 },
-  { code: '60100300', name: '0号柴油', group: '柴油', typeCode: 'A03', density: 836.4 },
+  {
+    code: '60206792',
+    name: '92号汽油',
+    group: '汽油',
+    typeCode: 'A01',
+    density: 738.6,
+    price: 7.62,
+  },
+  {
+    code: '60206795',
+    name: '95号汽油',
+    group: '汽油',
+    typeCode: 'A01',
+    density: 742.1,
+    price: 8.14,
+  },
+  {
+    code: '60206798',
+    name: '98号汽油',
+    group: '汽油',
+    typeCode: 'A01',
+    density: 745.8,
+    price: 9.06,
+  },
+  {
+    code: '60100300',
+    name: '0号柴油',
+    group: '柴油',
+    typeCode: 'A03',
+    density: 836.4,
+    price: 7.28,
+  },
 ] as const
 
 export interface Tank {

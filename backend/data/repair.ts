@@ -119,7 +119,7 @@ export function repairOrders({ people, organisation }: Chain): StoredOrder[] {
       failureDate: createTime,
       requestFinishTime: daysAgo(day - 10, '18:00:00'),
       createTime,
-      createBy: clerk.staffENo,
+      createBy: clerk.realname,
       createByName: clerk.realname,
       deptCode: station.code,
       deptName: station.name,
