@@ -56,7 +56,7 @@ test('a reply that was begun after a reload is asked about, and the list lies be
   await app.open(`${tasks}/index`)
   await page.getByText('夏季饮料货架陈列').click()
   await app.shows(`${tasks}/tocomplete`)
-  await page.reload()
+  await app.reload()
   await page.getByText('货架尺寸错误').click()
   await page.getByLabel('返回').last().click()
   await expect(page.getByText('你有未提交的表单')).toBeVisible()

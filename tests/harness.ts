@@ -1,4 +1,11 @@
-import { test as base, expect, type Page, type Route } from '@playwright/test'
+import {
+  test as base,
+  expect,
+  selectors,
+  type Locator,
+  type Page,
+  type Route,
+} from '@playwright/test'
 import { preview } from 'vite'
 import type { Handler } from '../backend/answers'
 import { createBackend, type Backend } from '../backend/backend'
@@ -9,6 +16,30 @@ import { withQuery } from '../src/utils/query'
 export { fail, ok, paged, Reply } from '../backend/answers'
 export { expect }
 
+/*
+ * How a test looks at the app:
+ * - It taps and reads in `front`, and names one element there.
+ * - After a tap that opens or closes a page it waits for the page, `app.shows(...)`, before it uses
+ *   what the page before has, too. A question over the page is answered with `app.confirm(...)`.
+ * - It waits for what is sent: `await expect.poll(() => app.sent(key)).toMatchObject([...])`, or for a
+ *   text or page that comes with the answer. Only then it looks at `app.sent(key)` at once.
+ * - That something is gone is asked of the whole `page`: a dialog in front would hide it.
+ */
+
+/** The dialog or popup that was opened last, else the page that shows; and what is said over it. */
+function findFront(_: Node, part: 'all' | 'over') {
+  const all = (selector: string) => [...document.querySelectorAll(selector)]
+  const page = '.page:not([aria-hidden])'
+  const over =
+    all('.layer-frame:not(.layer-leave-active)').at(-1) ??
+    all(`${page} .cl-popup:not([aria-hidden])`).at(-1)
+  if (part === 'over') return over ? [over] : []
+  return [...(over ? [over] : all(page)), ...all('.cl-toast, .notice')]
+}
+await selectors.register('front', `({ queryAll: ${findFront} })`)
+
+export const inFront = (page: Page) => page.locator('front=all')
+
 interface Opening {
   query?: Record<string, unknown>
   /** Whose stored session the app opens with, the manager's if absent; null: nobody is signed in. */
@@ -18,16 +49,19 @@ interface Opening {
 }
 
 /** The app in a browser page, on a back end of its own. */
-class App {
+export class App {
   /** Errors of the page and calls that nobody answered; the test fails when there are any. */
   readonly problems: string[] = []
   readonly backend = createBackend((problem) => this.note(problem))
+  /** What lies in front: a dialog or popup, else the page that shows. */
+  readonly front: Locator
   private started = false
 
   constructor(
     readonly page: Page,
     private readonly origin: string,
   ) {
+    this.front = inFront(page)
     page.on('pageerror', ({ stack }) => {
       // A failed request that nobody waits for is no error of the page.
       if (stack && !stack.startsWith('Failure')) this.note(stack)
@@ -52,8 +86,35 @@ class App {
 
   /** Waits until this page is the one that shows. */
   async shows(route: string) {
-    const top = this.page.locator('.page:not(.page--below)').last()
-    await expect(top).toHaveAttribute('data-route', route)
+    const shown = this.page.locator('.page:not([aria-hidden])')
+    await expect(shown).toHaveAttribute('data-route', route)
+  }
+
+  /** Taps the button of this name. */
+  async press(name: string) {
+    await this.front.getByRole('button', { name, exact: true }).click()
+  }
+
+  /** Taps the button in a dialog or popup, once that has come. */
+  async confirm(name = '确定') {
+    await this.page.locator('front=over').getByRole('button', { name, exact: true }).click()
+  }
+
+  /** Taps the arrow in the title bar. */
+  async back() {
+    await this.press('返回')
+  }
+
+  /** Loads the app anew at the page that shows. */
+  async reload() {
+    await this.addressFollows()
+    await this.page.reload()
+  }
+
+  /** Presses the browser's back button, or the phone's. */
+  async goBack() {
+    await this.addressFollows()
+    await this.page.goBack()
   }
 
   /** Answers these endpoints differently from now on; undefined: as usual again. */
@@ -79,6 +140,14 @@ class App {
   /** The bodies (or queries) that the app has sent to "METHOD /path" so far. */
   sent(key: string) {
     return this.backend.calls.filter((call) => call.key === key).map(({ body }) => body)
+  }
+
+  /** The address and the browser's history tell of a page one picture after it stands. */
+  private async addressFollows() {
+    await this.page.waitForFunction(() => history.state?.level === 2)
+    await this.page.evaluate(
+      () => new Promise((done) => requestAnimationFrame(() => setTimeout(done))),
+    )
   }
 
   private note(problem: string) {
@@ -141,7 +210,7 @@ interface Server {
   backend?: Backend
 }
 
-export const test = base.extend<{ app: App }, { server: Server }>({
+export const test = base.extend<{ app: App; front: Locator }, { server: Server }>({
   /** One server a worker gives out the built app; the back end behind it changes with each test. */
   server: [
     async ({}, use) => {
@@ -174,4 +243,6 @@ export const test = base.extend<{ app: App }, { server: Server }>({
     await use(app)
     expect(app.problems).toEqual([])
   },
+
+  front: ({ app }, use) => use(app.front),
 })

@@ -104,7 +104,7 @@ test('a shift is inspected offline; its record and its pictures are sent once', 
   await app.shows(menu)
 
   await page.context().setOffline(false)
-  await page.reload()
+  await app.reload()
   await start('日巡检')
   await expect(text('罐区（已完成）')).toBeVisible()
   await expect(area('交接班签名').locator('.cl-image')).toHaveCount(2)
@@ -227,7 +227,7 @@ test('a depot opens its areas by their tags; no answer is lost by a restart or a
   await tag.getByRole('button', { name: '确定' }).click()
   await answer('人孔井', '无此检查项')
   await page.context().setOffline(false)
-  await page.reload()
+  await app.reload()
   await expect(text('罐区（已完成）')).toBeVisible()
   await back()
   await expect(text('你有未提交的表单,请确认是否退出？')).toBeVisible()

@@ -99,7 +99,7 @@ test('the second of two quick taps undoes nothing', async ({ app }) => {
     await tapTwice(page.locator('.picture-grid img').first(), pause)
     await page.waitForTimeout(500)
     await expect(page.getByRole('dialog')).toHaveCount(1)
-    await page.goBack()
+    await app.goBack()
     await expect(page.getByRole('dialog')).toHaveCount(0)
   }
 })
@@ -118,11 +118,11 @@ test('a back press closes what lies in front, and then the page', async ({ app }
     const front = page.getByText(content!).first()
     await expect(front).toBeVisible()
     await page.waitForTimeout(100)
-    await page.goBack()
+    await app.goBack()
     await expect(front).toBeHidden()
     await app.shows(`pages/demo/${name}`)
   }
-  await page.goBack()
+  await app.goBack()
   await app.shows('pages/home/index/home')
 })
 

@@ -111,7 +111,7 @@ test('a page opens again with its record after a reload, however full the phone 
       }
     }
   })
-  await page.reload()
+  await app.reload()
   await press(page, '保存')
   await expect(page.getByRole('status')).toHaveText('关闭成功')
   await app.shows(list)

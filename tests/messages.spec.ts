@@ -73,7 +73,7 @@ test('new messages are announced and come with a tap', async ({ app, page: phone
   await expect(phone.getByText('消息(99+)')).toBeVisible()
   await phone.getByText('您有最新的未读消息！').tap()
   await expect(phone.getByText('您有最新的未读消息！')).toBeHidden()
-  expect(app.sent(page)).toHaveLength(2)
+  await expect.poll(() => app.sent(page)).toHaveLength(2)
 })
 
 test('what a message holds can neither run nor leave its place', async ({ app, page: phone }) => {

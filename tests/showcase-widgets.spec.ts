@@ -24,10 +24,10 @@ test('going back closes an open drawer first', async ({ app }) => {
   await app.page.locator('.van-overlay').tap({ position: { x: 20, y: 400 } })
   await expect(close.first()).toBeVisible()
 
-  await app.page.goBack()
+  await app.goBack()
   await expect(close.first()).toBeHidden()
   await app.shows(route('drawer'))
-  await app.page.goBack()
+  await app.goBack()
   await app.shows(route('index'))
 })
 

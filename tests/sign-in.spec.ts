@@ -57,7 +57,7 @@ test('a refused face leads to the SMS code, and that to the workbench', async ({
     orgCode: '',
     appVersion: '1.8.2',
   })
-  await page.reload()
+  await app.reload()
   await app.shows(workbench)
 })
 
@@ -69,7 +69,7 @@ test('a passed face signs in, but not into a locked account', async ({ app, page
   await app.shows(login)
   expect(app.sent('GET /sysmgtapi/bc-userauth/user/getUserMenuList')).toEqual([])
 
-  await page.reload()
+  await app.reload()
   await enterPassword(page)
   await checkFace(page, '1000')
   await app.shows(workbench)
@@ -90,7 +90,7 @@ test('a remembered password can be used, but nobody can look at it', async ({ ap
   await app.open(login, { user: null })
   await enterPassword(page)
   await app.shows(face)
-  await page.goBack()
+  await app.goBack()
   await page.getByRole('button', { name: 'IAM账号' }).click()
   await page.getByRole('button', { name: 'Zembra账号' }).click()
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, fail, ok, test } from './harness'
-import { field, press, pressUnder, top } from './store-page'
+import { card, field, press, pressUnder, top } from './store-page'
 
 const pages = 'pages/nonfuel/orderDoods'
 const receiving = `${pages}/procuremgt/stoRecOrg`
@@ -152,9 +152,11 @@ test('a station applies to send packs and loose goods back, and submits that onc
     { $state: 'ADDED', packetNum: 0, scatteredNum: 4, auditOrderNum: '4.0000' },
   ])
 
-  await press(page, '提交')
+  const submit = (status: string) =>
+    card(page, status).getByRole('button', { name: '提交' }).click()
+  await submit('已转单')
   await expect(page.getByText('状态不为未提交或审核驳回或提交中，不能提交')).toBeVisible()
-  await page.getByRole('button', { name: '提交' }).first().click()
+  await submit('未提交')
   await page.getByText('确定', { exact: true }).click()
   await expect(page.getByText('提交成功')).toBeVisible()
 })

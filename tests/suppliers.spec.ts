@@ -97,7 +97,7 @@ test('what an evaluation lacks is named before it is submitted', async ({ app, p
       query: { params: JSON.stringify({ ...sheet, mode }) },
       answers: { [`POST ${sheets}/get`]: ok([{ supplierId: 7, items2 }]) },
     })
-    await page.reload()
+    await app.reload()
     await expect(page.getByText('糖')).toBeVisible()
     await press(page, '提交')
     await expect(page.getByText(`【商品：糖】${missing}`)).toBeVisible()

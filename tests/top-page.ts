@@ -1,12 +1,11 @@
 import type { Page } from '@playwright/test'
+import { inFront } from './harness'
 
-/** The page that shows, over those below it, and how a user fills in its form. */
+/** How a user fills in the form in front. */
 export function topPage(page: Page) {
-  const top = page.locator('.page:not(.page--below)').last()
+  const top = inFront(page)
   const button = (name: string) => top.getByRole('button', { name, exact: true })
-  /** On the page, or said over it. */
-  const text = (label: string) =>
-    top.or(page.locator('.cl-toast')).getByText(label, { exact: true }).first()
+  const text = (label: string) => top.getByText(label, { exact: true }).first()
   const row = (label: string) =>
     top.locator('.cl-form-item', {
       has: page.locator('.cl-form-item__label').getByText(label, { exact: true }),
@@ -14,10 +13,8 @@ export function topPage(page: Page) {
 
   async function choose(label: string, option: string) {
     await row(label).getByRole('combobox').click()
-    const confirm = top.getByText('确定', { exact: true })
-    await top.getByText(option, { exact: true }).last().click()
-    await confirm.click()
-    await confirm.waitFor({ state: 'detached' })
+    await text(option).click()
+    await button('确定').click()
   }
 
   return {
@@ -26,7 +23,7 @@ export function topPage(page: Page) {
     row,
     choose,
     fill: (label: string, value: string) => row(label).getByRole('textbox').fill(value),
-    back: () => page.getByLabel('返回').last().click(),
+    back: () => button('返回').click(),
     async addPicture(place = top) {
       const chooser = page.waitForEvent('filechooser')
       await place.locator('.picture-grid').getByRole('button').last().click()
