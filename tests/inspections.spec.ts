@@ -93,11 +93,13 @@ test('a shift is inspected offline; its record and its pictures are sent once', 
   await button('保存').click()
   await expect(text('请做交接班签名')).toBeVisible()
 
-  for (let signed = 0; signed < 2; signed++) {
+  const signatures = area('交接班签名').locator('.cl-image')
+  for (const count of [1, 2]) {
     await area('交接班签名').getByLabel('添加图片').click()
     const [x, y] = await middleOf(page.locator('#sign'))
     await swipe(page, [x - 80, y], [x + 80, y + 60])
     await button('确定').click()
+    await expect(signatures).toHaveCount(count)
   }
   await button('临时保存').click()
   await expect(text('临时保存成功')).toBeVisible()
@@ -107,7 +109,7 @@ test('a shift is inspected offline; its record and its pictures are sent once', 
   await app.reload()
   await start('日巡检')
   await expect(text('罐区（已完成）')).toBeVisible()
-  await expect(area('交接班签名').locator('.cl-image')).toHaveCount(2)
+  await expect(signatures).toHaveCount(2)
   await button('保存').click()
   await expect(text('保存成功')).toBeVisible()
   await app.shows(menu)
