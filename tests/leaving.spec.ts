@@ -49,6 +49,39 @@ test('who leaves while a form is sent hears how it ended, and sees it in the lis
   await expect(page.getByRole('status')).toHaveText('封包号重复')
 })
 
+test('what may have arrived is sent again only by a user who was asked', async ({ app, page }) => {
+  const list = 'pages/generalmgt/packetDepositApply/index'
+  const api = '/generalmgtapi/bc-stationop/packagent'
+  const loads = () => app.sent(`POST ${api}/page`).length
+  const doubt = page.getByText('上次提交没有收到结果，可能已经成功，仍要提交吗？')
+  await app.open(list, { user: 'clerk' })
+  await press(page, '新建')
+  await page.getByPlaceholder('请输入银行封包号').fill('88001234')
+  await page.getByPlaceholder('封包金额不能大于待封包金额').fill('120')
+  const send = async () => {
+    await press(page, '提交')
+    await press(page, '提交')
+  }
+
+  await page.route(`**${api}/apply`, (route) => route.abort(), { times: 1 })
+  await send()
+  await expect(page.getByRole('status')).toContainText('网络连接失败')
+  app.answer({ [`POST ${api}/apply`]: fail('1', '封包号重复') })
+  await press(page, '提交')
+  await expect(doubt).toBeVisible()
+  await press(page, '确认')
+  await expect(page.getByRole('status')).toHaveText('封包号重复')
+
+  await press(page, '提交')
+  await expect(page.getByText('是否提交此封包？')).toBeVisible()
+  await press(page, '取消')
+  const before = loads()
+  await back(page)
+  await press(page, '确定')
+  await app.shows(list)
+  await expect.poll(loads).toBe(before + 1)
+})
+
 test('a form of two steps that was sent is left at once, and asks nothing', async ({
   app,
   page,
@@ -87,7 +120,6 @@ test('a form of two steps that was sent is left at once, and asks nothing', asyn
   const loads = app.sent(`POST ${api}/page`).length
   answer()
   await expect(page.getByRole('status')).toHaveText('操作成功')
-  await back(page)
   await app.shows(list)
   expect(app.sent(`POST ${api}/page`)).toHaveLength(loads + 1)
 })

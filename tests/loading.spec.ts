@@ -43,6 +43,13 @@ test('all pages of a list belong to the search that was confirmed last', async (
   await expect.poll(() => app.sent(reviews).at(-1)).toMatchObject({ data: { contents: 'A' } })
 })
 
+test('a list that waits for a choice is empty, not failed', async ({ app, page }) => {
+  await app.open('pages/shrinkmgt/depot/depotMeasure/index', { user: 'supervisor' })
+  await expect(page.getByRole('status')).toHaveText('油库编码不能为空')
+  await expect(page.getByText('没有更多了')).toBeVisible()
+  await expect(page.getByText('加载失败')).toBeHidden()
+})
+
 test('a record that could not be loaded is asked for again, and nothing is sent before', async ({
   app,
   page,

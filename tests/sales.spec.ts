@@ -93,7 +93,15 @@ test('late stations are sorted by either wait, page by page', async ({ app, page
     'exceedMaxTime descending',
   ])
 
-  await page.locator('.cl-org-tree__name').click()
+  const organisation = page.locator('.cl-org-tree__name')
+  await organisation.click()
+  await page.getByRole('button', { name: '搜索' }).click()
+  await page.getByPlaceholder('请输入机构名称').fill('犀浦')
+  await page.getByRole('button', { name: '搜索' }).click()
+  const found = page.locator('.cl-org-tree__list .list-item')
+  await expect(found).toHaveCount(1)
+  await page.locator('.cl-org-tree__head .cl-icon').first().click()
+  await expect(found).toHaveCount(0)
   await page.getByText('成都犀浦加油站', { exact: true }).last().click()
   await page.getByRole('button', { name: '确认' }).click()
   await expect(page.locator('.card-item')).toHaveCount(1)

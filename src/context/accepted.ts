@@ -1,7 +1,7 @@
-import { Failure } from '@/platform/errors'
+import { RequestError } from '@/request/request'
 
 /** A back end has answered, but only that it didn't do what was asked. */
-export class Refusal extends Failure {}
+export class Refusal extends RequestError {}
 
 interface Answer {
   code?: string
@@ -19,6 +19,6 @@ export async function accepted<T extends Answer>(call: Promise<T>, refusal?: str
   const answer = await call
   const msg = answer.message || answer.msg || ''
   const done = answer.success ?? answer.isSuccess ?? answer.code === '0'
-  if (!done) throw new Refusal(msg || refusal)
+  if (!done) throw new Refusal(msg || refusal || '')
   return { ...answer, msg }
 }

@@ -1,4 +1,25 @@
-import { back, callBack, currentPage, pageBelow, usePage } from '@/platform/pages'
+import { emit, listen } from '@/platform/events'
+import { back, callBack, currentPage, pageBelow, usePage, type Page } from '@/platform/pages'
+import { RequestError } from '@/request/request'
+
+/**
+ * After a failure others may have changed what was to be changed, or it has come through all the
+ * same: the lists load again, so that the next try has the present records.
+ */
+export function outdateLists(failure: unknown) {
+  const wasSent = failure instanceof RequestError && failure.code !== 'none'
+  if (wasSent) emit('outdated')
+}
+export const onOutdated = (call: () => void) => listen('outdated', call)
+
+const isOpen = (page?: Page) => page !== undefined && pageBelow(0, page) === page
+
+/** How many pages lie over one that is open. */
+function depthOf(page: Page) {
+  let depth = 0
+  while (pageBelow(depth) !== page) depth++
+  return depth
+}
 
 /** How a page hands a result to the page below it. */
 export function useRefresh() {
@@ -28,10 +49,15 @@ export function useRefresh() {
      * user goes back to it, or at once if they are there already.
      */
     markBelow: (info?: unknown, from?: string) => mark(1, info, from),
-    /** After a form of two steps has been sent: marks the page under both. */
+    /**
+     * After a form of two steps has been sent: marks the page under both. Whoever went back to the
+     * first step meanwhile is done with it, too.
+     */
     markBelowBoth(info?: unknown, from?: string) {
-      if (below[0]) below[0].isDone = true
+      const [first, list] = below
+      if (first) first.isDone = true
       mark(2, info, from)
+      if (list && !isOpen(page) && isOpen(first)) void back({ delta: depthOf(list) })
     },
     /** Marks the page below for a refresh, with a result if there is one, and goes back to it. */
     backRefresh: (info?: unknown, from?: string) => handBack(1, info, from),

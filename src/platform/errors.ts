@@ -13,6 +13,9 @@ export class Failure extends Error {
 /** An answer for a session that is over. It changes nothing, and nobody is told. */
 export class TooLate extends Failure {}
 
+/** Nothing was asked for: the user has to choose something first, or has no right to know. */
+export class NotAsked extends Failure {}
+
 /** What the user reads about a failure. A fault of the program goes to the log, not to them. */
 export function failureText(reason: unknown, otherwise = '操作失败，请稍后重试'): string {
   if (typeof reason === 'string') return reason

@@ -45,6 +45,9 @@ export class RequestError extends Failure {
   }
 }
 
+/** Nobody knows whether it was done: the request went out, and no word of the back end came back. */
+export class NoAnswer extends RequestError {}
+
 /**
  * Sends a request to the back end. Resolves with the whole answer body, and rejects with a
  * `RequestError` in every other case, or with `TooLate` when its session is over.
@@ -62,7 +65,7 @@ export async function httpRequest<T = ApiResponse>(
 
   const answer = await exchange(request, token)
   if (session.token !== token) throw new TooLate()
-  if (answer instanceof Failure) throw fail(new RequestError(answer.msg))
+  if (answer instanceof Failure) throw fail(new NoAnswer(answer.msg))
 
   const { status } = answer
   const body = withoutNulls(answer.data)
@@ -102,11 +105,11 @@ const isGood = (status: number) => status >= 200 && status <= 299
 
 /** Why an answer is none that the app can use, if so. */
 function judge(status: number, body: unknown): RequestError | undefined {
-  if (!body) return new RequestError('返回数据格式错误')
+  if (!body) return new NoAnswer('返回数据格式错误')
   const { code, msg } = envelope(body)
   if (status === 401) return new RequestError(msg)
   if (!isGood(status)) return httpFailure(status, code, msg)
-  if (isWebPage(body)) return new RequestError('返回数据格式错误')
+  if (isWebPage(body)) return new NoAnswer('返回数据格式错误')
   if (code !== undefined && code !== '0') return new RequestError(msg, code)
 }
 
@@ -142,7 +145,7 @@ function envelope(body: unknown): { code?: string | number; msg: string } {
 function httpFailure(status: number, code: string | number | undefined, msg: string) {
   const refused = status === 400 || status === 403
   if (msg && (refused || code === undefined)) return new RequestError(msg, code)
-  if (status === -1 || status === 504) return new RequestError('请求超时')
+  if (status === -1 || status === 504) return new NoAnswer('请求超时')
   return new RequestError('服务异常', undefined, `服务异常${status}`)
 }
 

@@ -1,6 +1,7 @@
 import { onScopeDispose, shallowReactive, shallowRef, toRefs } from 'vue'
 import { usePageView } from '@/context'
 import { usePageNeeds, type PageNeed } from '@/context/page-needs'
+import { NotAsked } from '@/platform/errors'
 import { onLoad } from '@/platform/pages'
 import type { ApiResponse } from '@/request/request'
 
@@ -37,7 +38,8 @@ export function useDetail<Data>(
     } catch (error) {
       if (turn !== newest) return
       if (!state.loaded) data.value = undefined
-      state.failed = true
+      if (error instanceof NotAsked) state.loaded = true
+      else state.failed = true
       view.fail(error)
     } finally {
       if (turn === newest) {

@@ -1,25 +1,41 @@
-import { shallowRef, watch } from 'vue'
+import { shallowReactive, watch } from 'vue'
+import type { PageNeed } from '@/context/page-needs'
+
+export interface LookUp<Value> extends PageNeed {
+  /** Absent until it has come, and where there is none. */
+  value?: Value
+}
 
 /**
- * What belongs to a key, looked up anew whenever the key changes. There is nothing until it has come,
- * nor where it can't be had: for what a page can do without.
+ * What a form needs beside its record and finds by a key, anew whenever the key changes: a station's
+ * default warehouse, the posts of an organisation. If it can't be had, nothing else is locked or
+ * covered; its own place says so, and what needs it names it:
+ *
+ *     <load-failed v-if="posts.failed" line @retry="posts.reload" />
+ *     submit({ needs: [posts], ... })
  */
 export function useLookUp<Key, Value>(
   key: () => Key | undefined,
   find: (key: Key) => Promise<Value | undefined>,
-) {
-  const found = shallowRef<Value>()
-  watch(
-    key,
-    async (wanted, _, onCleanup) => {
-      let isNewest = true
-      onCleanup(() => (isNewest = false))
-      found.value = undefined
-      if (!wanted) return
-      const value = await find(wanted).catch(() => undefined)
-      if (isNewest) found.value = value
-    },
-    { immediate: true },
-  )
+): LookUp<Value> {
+  const found: LookUp<Value> = shallowReactive({
+    loading: false,
+    loaded: false,
+    failed: false,
+    reload: () => lookUp(key()),
+  })
+  let newest = 0
+
+  async function lookUp(wanted?: Key) {
+    const turn = ++newest
+    Object.assign(found, { value: undefined, loading: true, loaded: false, failed: false })
+    const outcome = await (wanted ? find(wanted) : Promise.resolve(undefined)).then(
+      (value) => ({ value, loaded: true }),
+      () => ({ failed: true }),
+    )
+    if (turn === newest) Object.assign(found, { loading: false, ...outcome })
+  }
+
+  watch(key, lookUp, { immediate: true })
   return found
 }

@@ -1,6 +1,7 @@
 import { onScopeDispose, shallowReactive } from 'vue'
-import { usePageView } from '@/context'
-import { onLoad, onReturn } from '@/platform/pages'
+import { onOutdated, usePageView, useRefresh } from '@/context'
+import { NotAsked } from '@/platform/errors'
+import { currentPage, onLoad, onReturn, usePage } from '@/platform/pages'
 import type {
   ConditionPage,
   CurrentPage,
@@ -10,7 +11,6 @@ import type {
   QueryCondition,
   Rows,
 } from '@/request'
-import { onReturned } from './returned'
 
 export interface PageOfRows<Row> {
   rows: Row[]
@@ -24,10 +24,16 @@ export interface PageOfRows<Row> {
 export type LoadPage<Row> = (page: number, size: number) => Promise<PageOfRows<Row>>
 
 export interface PagerOptions<Row> {
-  /** Called once for each query that the user confirms; reads what is asked for now. */
+  /**
+   * Called once for each query that the user confirms; reads what is asked for now. Throws `NotAsked`
+   * while the user has yet to choose something: the list is empty then.
+   */
   load: () => LoadPage<Row> | Promise<LoadPage<Row>>
   size?: number
-  /** Which return to the page loads the rows again; by default one that the page above marked. */
+  /**
+   * Which return to the page loads the rows again; by default one that the page above marked, or
+   * after something that was sent has failed.
+   */
   onReturn?: 'marked' | 'always' | 'never'
 }
 
@@ -67,8 +73,11 @@ export function usePager<Row>({
   onReturn: restart = 'marked',
 }: PagerOptions<Row>): Pager<Row> {
   const view = usePageView()
+  const page = usePage()
+  const { restRefresh } = useRefresh()
   let query: { pages?: LoadPage<Row>; answered?: boolean } = {}
   let newest = 0
+  let outdated = false
   let placeholders: ReturnType<typeof setTimeout> | undefined
 
   const list = shallowReactive({
@@ -103,8 +112,11 @@ export function usePager<Row>({
       if (turn === newest) take(from, to, answers)
     } catch (error) {
       if (turn !== newest) return
-      if (!asked.answered) clear()
-      list.failed = true
+      if (error instanceof NotAsked) take(1, 1, [{ rows: [] }])
+      else {
+        if (!asked.answered) clear()
+        list.failed = true
+      }
       view.fail(error)
     } finally {
       if (turn === newest) settle()
@@ -139,6 +151,7 @@ export function usePager<Row>({
   }
 
   function refresh() {
+    outdated = false
     const pages = list.page
     // Should it fail, the old rows get no later page after them.
     list.page = 0
@@ -155,8 +168,17 @@ export function usePager<Row>({
   }
 
   onLoad(() => void reload())
-  if (restart === 'marked') onReturned(() => void refresh())
-  if (restart === 'always') onReturn(() => void refresh())
+  if (restart !== 'never') {
+    const stopListening = onOutdated(() => {
+      outdated = true
+      if (page === currentPage()) void refresh()
+    })
+    onScopeDispose(stopListening)
+    onReturn(() => {
+      if (restart === 'marked') restRefresh(() => void (outdated = true))
+      if (outdated || restart === 'always') void refresh()
+    })
+  }
   onScopeDispose(() => {
     newest++
     clearTimeout(placeholders)

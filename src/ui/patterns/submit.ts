@@ -1,7 +1,14 @@
-import { readonly, ref } from 'vue'
+import { reactive, readonly, ref, type ToRefs } from 'vue'
 import { router } from '@/app/router'
-import { announce, announceFailure, usePageView, useRefresh, type ToastOptions } from '@/context'
-import { usePageNeeds } from '@/context/page-needs'
+import {
+  announce,
+  announceFailure,
+  outdateLists,
+  usePageView,
+  useRefresh,
+  type ToastOptions,
+} from '@/context'
+import { usePageNeeds, type PageNeed } from '@/context/page-needs'
 import {
   currentPage,
   onBackPress,
@@ -10,18 +17,31 @@ import {
   usePage,
   usePageTimer,
 } from '@/platform/pages'
-import type { RequestError } from '@/request/request'
+import { NoAnswer, type RequestError } from '@/request/request'
 import { useAsk, type Question } from './ask'
+
+/** Something that was loaded, with the same marks as refs or plain. */
+type Need = Omit<PageNeed, 'reload'>
 
 export interface Sending<Answer = unknown> {
   /** Why it can't be done now, if so. */
   refusal?: string | ToastOptions | false
+  /** What it isn't sent without, beside what the whole page needs: a look-up, for instance. */
+  needs?: (Need | ToRefs<Need>)[]
   /** Asked first; without one it is sent at once. */
   question?: string | Question
   /** False: the user has thought better of it, and nothing follows. */
   send: () => Promise<Answer | false>
+  /**
+   * Whoever sends it twice has it twice, and is asked first if the last try got no answer. By default
+   * that is so for what the page leaves after.
+   */
+  creates?: boolean
   /** Said after success, or made of the answer. */
   success?: string | ToastOptions | ((answer: Answer) => string | ToastOptions | undefined)
+  /** Happens also when the user has left the page: what was sent is gone from the phone, for instance. */
+  onAccepted?: (answer: Answer) => unknown
+  /** Ends with the page. */
   then?: (answer: Answer) => unknown
   /** Ms from the success to going back to the page below, which is marked to load again. */
   leaveAfter?: number
@@ -36,13 +56,16 @@ export interface Sending<Answer = unknown> {
   failureIcon?: string
 }
 
+const doubt = '上次提交没有收到结果，可能已经成功，仍要提交吗？'
+
 /**
  * What a button does that changes something: refuse, or ask, send, tell, leave. It stays locked from
  * the sending until the failure is shown, or the page has left; nothing is ever sent again by itself,
  * nor before all is there that the page needs.
  *
  * Whoever leaves meanwhile hears how it ended on the page that shows then, and finds the page below
- * up to date. What else would follow (`then`, `failed`) ends with the page.
+ * up to date. What else would follow (`then`, `failed`) ends with the page. After a failure the lists
+ * load again.
  */
 export function useSubmit() {
   const view = usePageView()
@@ -50,10 +73,12 @@ export function useSubmit() {
   const { markBelow, markBelowBoth } = useRefresh()
   const later = usePageTimer()
   const page = usePage()
-  const needs = usePageNeeds()
+  const pageNeeds = usePageNeeds()
   const busy = ref(false)
   let closed = false
   let leavesBoth = false
+  /** What was sent last got no answer, and may be there already. */
+  let inDoubt = false
 
   onUnload(() => (closed = true))
   onBackPress((source) => {
@@ -67,43 +92,46 @@ export function useSubmit() {
     if (page) page.isDone = locked && leaves
   }
 
-  async function submit<Answer>({ refusal, question, ...sending }: Sending<Answer>) {
+  async function submit<Answer>({ refusal, needs = [], question, ...sending }: Sending<Answer>) {
     if (busy.value) return
-    const missing = [...needs].find(({ loading, loaded, failed }) => loading || !loaded || failed)
+    const { creates = sending.leaveAfter !== undefined } = sending
+    const missing = [...pageNeeds, ...needs.map((need) => reactive(need) as Need)].find(
+      ({ loading, loaded, failed }) => loading || !loaded || failed,
+    )
+    const asked = creates && inDoubt ? doubt : question
     if (missing) view.fail(missing.loading ? '正在加载，请稍候' : '加载失败，请重新加载')
     else if (typeof refusal === 'string') view.fail(refusal)
     else if (refusal) view.showToast(refusal)
-    else if (!question || (await ask(question))) await sendOnce(sending)
+    else if (!asked || (await ask(asked))) await sendOnce({ ...sending, creates })
   }
 
   async function sendOnce<Answer>(sending: Sending<Answer>) {
-    const { send, failed, failureIcon, leaveAfter } = sending
+    const { send, creates, failed, failureIcon, leaveAfter } = sending
     lock(true, leaveAfter !== undefined)
     try {
       const answer = await send()
       if (answer !== false) await succeed(answer, sending)
       if (answer !== false && leaveAfter !== undefined) return
     } catch (error) {
+      if (creates) inDoubt = error instanceof NoAnswer
       if (closed || !failed?.(error as RequestError)) announceFailure(error, failureIcon)
+      outdateLists(error)
     }
     lock(false)
   }
 
   async function succeed<Answer>(answer: Answer, sending: Sending<Answer>) {
-    const { success, then, leaveAfter, leaveBoth, leaveFor, result } = sending
+    const { creates, success, onAccepted, then, leaveAfter, leaveBoth, leaveFor, result } = sending
+    if (creates) inDoubt = false
     const said = typeof success === 'function' ? success(answer) : success
     if (said) announce(said)
+    await follow(onAccepted, answer)
     if (closed || leaveAfter !== undefined)
       (leaveBoth ? markBelowBoth : markBelow)(result?.info, result?.from)
     if (closed) return
     const isSaved = said && leaveAfter === undefined
     if (isSaved) tellSaved(page)
-    try {
-      await then?.(answer)
-    } catch (error) {
-      // What has been sent isn't to be sent again.
-      view.fail(error)
-    }
+    await follow(then, answer)
     // What followed may have filled the form anew.
     if (isSaved) tellSaved(page)
     if (leaveAfter === undefined) return
@@ -113,6 +141,15 @@ export function useSubmit() {
       if (leaveFor) router.push({ path: leaveFor, mode: 'redirectTo' })
       else router.back({ delta: leaveBoth ? 2 : 1 })
     }, leaveAfter)
+  }
+
+  /** What has been sent isn't to be sent again, whatever goes wrong after it. */
+  async function follow<Answer>(step: Sending<Answer>['then'], answer: Answer) {
+    try {
+      await step?.(answer)
+    } catch (error) {
+      view.fail(error)
+    }
   }
 
   return { busy: readonly(busy), submit }

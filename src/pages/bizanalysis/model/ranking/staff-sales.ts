@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { ref } from 'vue'
-import { Failure } from '@/platform/errors'
+import { NotAsked } from '@/platform/errors'
 import type { StaffSales } from '@/service/bizanalysisapi/saleOps'
 import { useStore } from '@/store'
 import { useDetail } from '@/ui/patterns/detail'
@@ -31,7 +31,7 @@ export function useStaffSales<Row extends StaffSales>(
   const period = ref(start)
 
   const load = async () => {
-    if (!isStation) throw new Failure('当前机构无查询权限')
+    if (!isStation) throw new NotAsked('当前机构无查询权限')
     const time = timeOf(period.value)
     const { data = [] } = await ask({ businessStartDay: time, businessEndDay: time })
     return { data }

@@ -1,6 +1,6 @@
 import { ref, shallowRef, type Ref, type ShallowRef } from 'vue'
 import type { FilterValues } from '@/pages/shrinkmgt/components/filter-bar.vue'
-import { Failure } from '@/platform/errors'
+import { NotAsked } from '@/platform/errors'
 import type { CurrentPage, Endpoint, Rows } from '@/request'
 import {
   currentPages,
@@ -77,4 +77,4 @@ export function depotPages<Row, Filter extends object>(
 }
 
 /** Thrown in place of asking for rows: lists of one depot wait until it is chosen. */
-export const noDepot = new Failure('油库编码不能为空')
+export const noDepot = new NotAsked('油库编码不能为空')
