@@ -10,7 +10,7 @@ export { checkPerm, type PermRequest } from './check-perm'
 export { defineHandover } from './handover'
 export * from './page-view'
 export { Pontis, type PontisAnswer } from './pontis'
-export { onOutdated, outdateLists, useRefresh } from './refresh'
+export { onOutdated, useRefresh } from './refresh'
 
 /** What nearly every page needs of the app. To be called in a page's or component's set-up. */
 export function useAppContext() {

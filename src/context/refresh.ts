@@ -2,15 +2,8 @@ import { emit, listen } from '@/platform/events'
 import { back, callBack, currentPage, pageBelow, usePage, type Page } from '@/platform/pages'
 import { RequestError } from '@/request/request'
 
-/**
- * After a failure others may have changed what was to be changed, or it has come through all the
- * same: the lists load again, so that the next try has the present records.
- */
-export function outdateLists(failure: unknown) {
-  const wasSent = failure instanceof RequestError && failure.code !== 'none'
-  if (wasSent) emit('outdated')
-}
-export const onOutdated = (call: () => void) => listen('outdated', call)
+/** Hears on which page something that was sent has failed. */
+export const onOutdated = (call: (page?: Page) => void) => listen('outdated', call)
 
 const isOpen = (page?: Page) => page !== undefined && pageBelow(0, page) === page
 
@@ -58,6 +51,14 @@ export function useRefresh() {
       if (first) first.isDone = true
       mark(2, info, from)
       if (list && !isOpen(page) && isOpen(first)) void back({ delta: depthOf(list) })
+    },
+    /**
+     * After a failure others may have changed what was to be changed, or it has come through all the
+     * same: the other pages' lists load again, so that the next try has the present records.
+     */
+    outdateLists(failure: unknown) {
+      const wasSent = failure instanceof RequestError && failure.code !== 'none'
+      if (wasSent) emit('outdated', page)
     },
     /** Marks the page below for a refresh, with a result if there is one, and goes back to it. */
     backRefresh: (info?: unknown, from?: string) => handBack(1, info, from),

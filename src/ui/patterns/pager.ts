@@ -32,7 +32,7 @@ export interface PagerOptions<Row> {
   size?: number
   /**
    * Which return to the page loads the rows again; by default one that the page above marked, or
-   * after something that was sent has failed.
+   * on which something that was sent has failed.
    */
   onReturn?: 'marked' | 'always' | 'never'
 }
@@ -169,7 +169,8 @@ export function usePager<Row>({
 
   onLoad(() => void reload())
   if (restart !== 'never') {
-    const stopListening = onOutdated(() => {
+    const stopListening = onOutdated((failedOn) => {
+      if (failedOn === page) return
       outdated = true
       if (page === currentPage()) void refresh()
     })

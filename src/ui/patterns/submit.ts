@@ -1,13 +1,6 @@
 import { reactive, readonly, ref, type ToRefs } from 'vue'
 import { router } from '@/app/router'
-import {
-  announce,
-  announceFailure,
-  outdateLists,
-  usePageView,
-  useRefresh,
-  type ToastOptions,
-} from '@/context'
+import { announce, announceFailure, usePageView, useRefresh, type ToastOptions } from '@/context'
 import { usePageNeeds, type PageNeed } from '@/context/page-needs'
 import {
   currentPage,
@@ -65,12 +58,12 @@ const doubt = '上次提交没有收到结果，可能已经成功，仍要提�
  *
  * Whoever leaves meanwhile hears how it ended on the page that shows then, and finds the page below
  * up to date. What else would follow (`then`, `failed`) ends with the page. After a failure the lists
- * load again.
+ * below load again.
  */
 export function useSubmit() {
   const view = usePageView()
   const ask = useAsk()
-  const { markBelow, markBelowBoth } = useRefresh()
+  const { markBelow, markBelowBoth, outdateLists } = useRefresh()
   const later = usePageTimer()
   const page = usePage()
   const pageNeeds = usePageNeeds()

@@ -1,9 +1,23 @@
-import { computed, reactive, shallowRef } from 'vue'
+import { computed, onScopeDispose, reactive, shallowRef, watch } from 'vue'
+import { onOutdated } from '@/context'
 
-/** Which rows of a list are ticked. Rows that are loaded anew come without their ticks. */
-export function useTicks<Row extends object>(list: { rows: Row[] }) {
+/**
+ * Which rows of a list are ticked. Rows that are loaded anew come without their ticks; those with a
+ * key keep them after a failure, as they are to be sent again.
+ */
+export function useTicks<Row extends object>(list: { rows: Row[] }, key?: keyof Row) {
   const ticked = shallowRef<readonly Row[]>([])
   const chosen = computed(() => list.rows.filter((row) => ticked.value.includes(row)))
+
+  function keepTicks() {
+    const keys = chosen.value.map((row) => row[key!])
+    watch(
+      () => list.rows,
+      (rows) => (ticked.value = rows.filter((row) => keys.includes(row[key!]))),
+      { once: true },
+    )
+  }
+  if (key) onScopeDispose(onOutdated(keepTicks))
 
   return reactive({
     /** The ticked rows in the list's order. */
