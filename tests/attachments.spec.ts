@@ -26,8 +26,17 @@ test('an attachment that could run is saved; what is shown is shown as what its 
   await page.getByText('rules.html').tap()
   expect((await saved).suggestedFilename()).toBe('rules.html')
 
+  // The way of an iPhone: after a request only another tap opens a window.
+  await page.evaluate(() => {
+    const { open } = window
+    window.open = () => {
+      window.open = open
+      return null
+    }
+  })
   const shown = page.waitForEvent('popup')
   await page.getByText('rules.txt').tap()
+  await page.getByRole('button', { name: '打开' }).tap()
   await expect((await shown).getByText('<script>')).toBeVisible()
   expect(await page.evaluate(() => 'hacked' in window)).toBe(false)
 })

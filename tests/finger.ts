@@ -17,6 +17,10 @@ export async function middleOf(element: Locator): Promise<Point> {
   return [x + width / 2, y + height / 2]
 }
 
+/** An iPhone tells of each tap that it is the first. */
+export const countNoTaps = (page: Page) =>
+  page.evaluate(() => Object.defineProperty(UIEvent.prototype, 'detail', { value: 1 }) && undefined)
+
 /** A finger goes down, moves, stops and is lifted. */
 export async function swipe(page: Page, from: Point, to: Point) {
   const touch = await touching(page)

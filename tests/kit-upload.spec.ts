@@ -1,14 +1,19 @@
 import { readFileSync, writeFileSync } from 'node:fs'
 import type { Locator, Page } from '@playwright/test'
+import { countNoTaps } from './finger'
 import { expect, ok, test } from './harness'
 
 const picture = 'public/static/image/home/banner.png'
 const upload = 'GET /sysmgtapi/bc-content/ObsOps/getUploadUrl'
 
 async function choose(page: Page, button: Locator, files: Parameters<Locator['setInputFiles']>[0]) {
-  const chooser = page.waitForEvent('filechooser')
+  const asked = page.waitForEvent('filechooser')
   await button.tap()
-  await (await chooser).setFiles(files)
+  const chooser = await asked
+  // An iPhone forgets a field that isn't part of the page.
+  expect(await chooser.element().evaluate((field) => field.isConnected)).toBe(true)
+  await chooser.setFiles(files)
+  await expect(page.locator('input[type=file]')).toHaveCount(0)
 }
 
 test('a picture counts as stored only when the storage took it', async ({ app }) => {
@@ -76,6 +81,12 @@ test('an attachment field saves its new pictures beside the stored ones, readabl
   await expect(field.getByRole('button', { name: '编辑' })).toBeVisible()
   expect(app.sent(save)[1].attachmentObsKeys).toEqual([stored[1], objectKey])
 
+  await countNoTaps(page)
   await pictures.last().tap()
-  await expect(page.locator('dialog img').first()).toBeVisible()
+  const shown = page.locator('dialog img').last()
+  await expect(shown).toBeInViewport()
+  await shown.dblclick()
+  await expect.poll(async () => (await shown.boundingBox())!.width).toBe(900)
+  await shown.click()
+  await expect(shown).toBeHidden()
 })

@@ -1,5 +1,5 @@
 import type { PersonKey } from '../backend/data/chain'
-import { hold, middleOf, swipe } from './finger'
+import { countNoTaps, hold, middleOf, swipe } from './finger'
 import { expect, fail, ok, test } from './harness'
 
 const workbench = 'pages/home/index/home'
@@ -252,6 +252,7 @@ test('manuals open as pages, and closer by two taps', async ({ app, page }) => {
   await expect(sheet).toBeVisible()
   const width = async () => (await sheet.boundingBox())!.width
   expect(await width()).toBe(360)
+  await countNoTaps(page)
   await sheet.dblclick()
   expect(await width()).toBeGreaterThan(700)
 })

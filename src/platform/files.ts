@@ -1,3 +1,4 @@
+import { showModal } from './dialogs'
 import { phone } from './phone'
 import { inPhone } from './system'
 import { Failure } from './errors'
@@ -95,11 +96,14 @@ export function chooseFiles({ accept = '', count = 1, capture }: FileChoice): Pr
     input.accept = accept
     input.multiple = count > 1
     if (capture) input.capture = 'environment'
-    input.oncancel = () => resolve([])
-    input.onchange = () =>
-      resolve(
-        [...(input.files ?? [])].slice(0, count).map((file) => temporaryFile(file, file.name)),
-      )
+    input.hidden = true
+    input.oncancel = input.onchange = () => {
+      input.remove()
+      const chosen = [...(input.files ?? [])].slice(0, count)
+      resolve(chosen.map((file) => temporaryFile(file, file.name)))
+    }
+    // Outside the page an iPhone forgets the field while the user chooses.
+    document.body.append(input)
     input.click()
   })
 }
@@ -123,8 +127,15 @@ const shownTypes: Partial<Record<string, string>> = {
 export async function openDocument(content: Blob, name: string): Promise<void> {
   if (inPhone) return phone.openDocument({ name, base64: await toBase64(content) })
   const type = shownTypes[name.split('.').pop()!.toLowerCase()]
-  if (type) window.open(URL.createObjectURL(new Blob([content], { type })), '_blank')
-  else saveFile(content, name)
+  if (!type) return saveFile(content, name)
+  const address = URL.createObjectURL(new Blob([content], { type }))
+  if (!window.open(address, '_blank')) void openByTap(address)
+}
+
+/** Browsers open a window only right after a tap; on an iPhone the download took too long for that. */
+async function openByTap(address: string) {
+  const asked = { content: '文件已下载', confirmText: '打开' }
+  if (await showModal(asked)) window.open(address, '_blank')
 }
 
 /** Hands a file to the browser's downloads. */
