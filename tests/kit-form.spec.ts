@@ -67,6 +67,13 @@ test('fields keep only what their kind allows, with the fitting keyboard', async
   await expect(field('禁用')).toBeDisabled()
 })
 
+test('a text box puts its cursor where it is told, wherever it is tapped', async ({ app }) => {
+  await app.open(page('textarea'), { user: null })
+  const box = app.page.locator('.cl-card').filter({ hasText: '光标位置' }).getByRole('textbox')
+  await box.tap({ position: { x: 20, y: 10 } })
+  await expect.poll(() => box.evaluate((box: HTMLTextAreaElement) => box.selectionStart)).toBe(5)
+})
+
 test('boxes and radios follow their own value or their group', async ({ app }) => {
   await app.open(page('checkbox'), { user: null })
   const box = (name: string) => app.page.getByRole('checkbox', { name })

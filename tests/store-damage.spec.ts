@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, fail, test } from './harness'
+import { expect, fail, ok, test } from './harness'
 import { card, confirm, field, press, pressUnder, top } from './store-page'
 
 const damages = 'pages/nonfuel/orderDoods/cstorerun/stkDamage'
@@ -111,6 +111,18 @@ test('a rejected write-off loses goods over several visits, and gets others', as
     damageApply: [{ $state: 'DELETED', version: '2', bizBillType: '31539', delFlag: 0 }],
     damageApplyPlu: [],
   })
+})
+
+test('a locked field shows its whole text', async ({ app, page }) => {
+  const whName = '成都天府大道便利店仓（含油品附属用品、促销赠品与临期商品暂存区）'
+  await app.open(`${damages}/stkDamageGovern`, {
+    query: { flag: true },
+    answers: { [defaultWarehouse]: ok({ whCode: '1', whName }) },
+  })
+  const warehouse = field(page, '报损仓库')
+  await expect(warehouse).toHaveValue(whName)
+  const hidden = warehouse.evaluate((box) => box.scrollHeight - box.clientHeight)
+  expect(await hidden).toBe(0)
 })
 
 test('a write-off never keeps the warehouse of another station', async ({ app, page }) => {
