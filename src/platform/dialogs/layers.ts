@@ -36,9 +36,12 @@ export function openLayer<Result>(
   })
 }
 
+export function frontFrame(): Element | undefined {
+  return [...document.querySelectorAll('.layer-frame:not(.layer-leave-active)')].at(-1)
+}
+
 function dismissFrame() {
-  const frames = document.querySelectorAll('.layer-frame:not(.layer-leave-active)')
-  frames[frames.length - 1]?.dispatchEvent(new Event('cancel', { cancelable: true }))
+  frontFrame()?.dispatchEvent(new Event('cancel', { cancelable: true }))
 }
 
 /** What lies in front of all pages, or of one, the latest last. */

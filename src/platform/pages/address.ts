@@ -57,10 +57,16 @@ export function mirrorAddress(pages: Opening[]) {
   }
 }
 
-export function watchAddress(on: { back: () => void; typed: (address: string) => void }) {
-  addEventListener('popstate', () => {
+interface AddressEvents {
+  /** The browser itself may have moved the picture already, after a swipe. */
+  back: (isMoved: boolean) => void
+  typed: (address: string) => void
+}
+
+export function watchAddress(on: AddressEvents) {
+  addEventListener('popstate', ({ hasUAVisualTransition }) => {
     if (level() === undefined) on.typed(typedAddress())
-    else on.back()
+    else on.back(hasUAVisualTransition)
   })
 }
 

@@ -359,11 +359,11 @@ async function wake(count: number) {
 }
 
 /** A press on the title arrow, the phone's back key or the browser's back button. */
-export async function pressBack() {
+export async function pressBack(request: MotionRequest = {}) {
   const entry = top()
   if (dismissFront(entry?.page)) return afterChange()
   if (!entry) return
-  if (stack.length > 1 || !isRoot(entry)) await back({ source: 'user' })
+  if (stack.length > 1 || !isRoot(entry)) await back({ source: 'user', ...request })
   else if (callHooks(entry, 'backPress', 'user')) afterChange()
   else leaveApp()
 }
@@ -375,7 +375,7 @@ export async function startPages(given: Setup) {
   setup = given
   for (const { route, settings } of setup.pages) settingsOf.set(route, settings)
   watchAddress({
-    back: () => void pressBack(),
+    back: (isMoved) => void pressBack(isMoved ? { animationType: 'none' } : {}),
     typed: (address) => void reLaunch({ url: address || `/${setup.entryPage}` }),
   })
   document.addEventListener('visibilitychange', () => (document.hidden ? hide : show)(top()))
