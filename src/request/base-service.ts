@@ -11,9 +11,9 @@ import {
  * One call of the back end: what it takes, what its answer's data is, and what the module's answers
  * carry beside code, msg and data.
  */
-export type Endpoint<Query extends object = object, Data = unknown, Extra = unknown> = <T = Data>(
+export type Endpoint<Query extends object = object, Data = unknown, Extra = unknown> = (
   ...data: object extends Query ? [data?: Query] : [data: Query]
-) => Promise<ApiResponse<T> & Extra>
+) => Promise<ApiResponse<Data> & Extra>
 
 /** What the store back ends add to an answer. */
 export interface StoreOutcome {
@@ -53,12 +53,12 @@ export class BaseService<Extra = unknown> {
 
   /** Takes no argument. */
   protected getBare<Data = unknown>(path: string) {
-    return <T = Data>(): Promise<ApiResponse<T> & Extra> => this.request({ url: path })
+    return (): Promise<ApiResponse<Data> & Extra> => this.request({ url: path })
   }
 
   /** The argument is one plain value, which ends the path. */
   protected getByValue<Data = unknown>(path: string) {
-    return <T = Data>(value: Value): Promise<ApiResponse<T> & Extra> =>
+    return (value: Value): Promise<ApiResponse<Data> & Extra> =>
       this.request({ url: `${path}${value}` })
   }
 
@@ -67,7 +67,7 @@ export class BaseService<Extra = unknown> {
     path: string,
     ...fields: (keyof Query & string)[]
   ) {
-    return <T = Data>(data: Query): Promise<ApiResponse<T> & Extra> =>
+    return (data: Query): Promise<ApiResponse<Data> & Extra> =>
       this.request({ url: withFields(path, fields, data) })
   }
 
@@ -76,7 +76,7 @@ export class BaseService<Extra = unknown> {
     path: string,
     ...fields: (keyof Query & string)[]
   ) {
-    return <T = Data>(query: Query): Promise<ApiResponse<T> & Extra> =>
+    return (query: Query): Promise<ApiResponse<Data> & Extra> =>
       this.request({ url: path, data: pick(query, ...fields) })
   }
 
@@ -102,13 +102,13 @@ export class BaseService<Extra = unknown> {
     path: string,
     ...fields: (keyof Query & string)[]
   ) {
-    return <T = Data>(data: Query): Promise<ApiResponse<T> & Extra> =>
+    return (data: Query): Promise<ApiResponse<Data> & Extra> =>
       this.request({ url: withFields(path, fields, data), method: 'POST', data })
   }
 
   /** As `post`; the caller says how a failure is shown. */
   protected postWithOptions<Query extends object = object, Data = unknown>(path: string) {
-    return <T = Data>(data?: Query, options?: RequestOptions): Promise<ApiResponse<T> & Extra> =>
+    return (data?: Query, options?: RequestOptions): Promise<ApiResponse<Data> & Extra> =>
       this.request({ url: path, method: 'POST', data }, options)
   }
 

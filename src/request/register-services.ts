@@ -1,18 +1,16 @@
-import type { BaseService, ServiceClass } from './index'
+import type { ServiceClass } from './index'
 
-/**
- * Creates one instance of each module, by namespace. Of two modules with the same namespace the
- * one whose source path sorts later answers.
- */
-export function registerServices(modules: Record<string, ServiceClass>) {
-  const services: Record<string, BaseService> = {}
-  for (const path of Object.keys(modules).sort()) {
-    const Service = modules[path]!
+/** Creates one instance of each module. One that can't be created takes no other with it. */
+export function registerServices<Modules extends { [Name in keyof Modules]: ServiceClass<Name> }>(
+  modules: Modules,
+) {
+  const services: Record<string, unknown> = {}
+  for (const [name, Service] of Object.entries<ServiceClass>(modules)) {
     try {
-      services[Service.namespace] = new Service()
+      services[name] = new Service()
     } catch (error) {
-      console.error(`Service: ${path} 解析错误！`, error)
+      console.error(`Service: ${name} 解析错误！`, error)
     }
   }
-  return services
+  return services as { [Name in keyof Modules]: InstanceType<Modules[Name]> }
 }

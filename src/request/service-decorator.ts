@@ -9,9 +9,9 @@ interface ServiceModule<Namespace extends string> {
   url: string
 }
 
-export interface ServiceClass {
+export interface ServiceClass<Namespace = unknown> {
   new (): BaseService
-  namespace: string
+  namespace: Namespace
 }
 
 /** Gives a service class its name and address. */

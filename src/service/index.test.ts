@@ -2,7 +2,6 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { appConfig } from '@/config/app-config'
 import { httpRequest } from '@/request/request'
 import { service } from '.'
-import source from './index.ts?raw'
 
 vi.mock('@/request/request', () => ({ httpRequest: vi.fn() }))
 vi.mock('@/config/settings', () => ({
@@ -92,18 +91,6 @@ test.each([
     { url: appConfig.host + url, ...sent },
     options,
   )
-})
-
-test('every module file answers under a name of its own, which the types know', () => {
-  const files = import.meta.glob([
-    './**/*.ts',
-    '!./index.ts',
-    '!./**/*.test.ts',
-    '!./**/*.types.ts',
-  ])
-  const paths = Object.keys(files).map((path) => path.replace('.ts', ''))
-  expect(Object.keys(service)).toHaveLength(paths.length)
-  expect(paths.filter((path) => !source.includes(`'${path}'`))).toEqual([])
 })
 
 test('a method can be called by a name held in a variable, and only by one that exists', () => {

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { storedLines, type BillRecord } from './bill'
 import { defineBillLines, pickedGoods } from './bill-lines'
 import { onPicked, openPicker, usePicker } from './pick-and-return'
-import type { GoodsRefRow } from './picked-rows'
+import type { GoodsRefRow } from '@/service/nonfuel/orderDoods/ref-rows'
 
 interface OpenPage {
   query: Record<string, string>

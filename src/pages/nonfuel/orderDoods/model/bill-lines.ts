@@ -4,7 +4,7 @@ import { defineHandover, usePageView } from '@/context'
 import { NothingToShow, pageBelow } from '@/platform/pages'
 import { useAsk } from '@/ui/patterns/ask'
 import { toSend, type BillRecord } from './bill'
-import type { GoodsRefRow } from './picked-rows'
+import type { GoodsRefRow } from '@/service/nonfuel/orderDoods/ref-rows'
 
 /** Goods on their way from a picker to the line list, which makes lines of them for the bill below. */
 export const pickedGoods = defineHandover<GoodsRefRow[]>('pickedGoods')

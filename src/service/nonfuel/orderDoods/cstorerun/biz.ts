@@ -1,4 +1,5 @@
-import { BaseService, serviceDecorator, type Figure } from '@/request'
+import { BaseService, serviceDecorator, type Figure, type RefPage, type Rows } from '@/request'
+import type { GoodsRefRow } from '../ref-rows'
 
 interface OptionQuery {
   orgCode: string
@@ -14,9 +15,10 @@ export default serviceDecorator(
     getSysOptionValue = this.post<OptionQuery, { optionValue?: Figure } | undefined>(
       '/commonrefer/getSysOptionValue',
     )
-    pageRefTable = this.post('/ref/pageRefTable')
-    pageStoChkStkList = this.post('/commonrefer/pageStoChkStkList')
-    pageStoChkPlnList = this.post('/commonrefer/pageStoChkPlnList')
-    pageAllotApplyList = this.post('/commonrefer/pageAllotApplyList')
+    /** Goods, or the packings of some. */
+    pageRefTable = this.post<RefPage, Rows<GoodsRefRow>>('/ref/pageRefTable')
+    pageStoChkStkList = this.post<RefPage, Rows<GoodsRefRow>>('/commonrefer/pageStoChkStkList')
+    pageStoChkPlnList = this.post<RefPage, Rows<GoodsRefRow>>('/commonrefer/pageStoChkPlnList')
+    pageAllotApplyList = this.post<RefPage, Rows<GoodsRefRow>>('/commonrefer/pageAllotApplyList')
   },
 )

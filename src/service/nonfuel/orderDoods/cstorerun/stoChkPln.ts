@@ -7,6 +7,7 @@ import {
   type ConditionPage,
   type CurrentPage,
   type Figure,
+  type RefPage,
   type Rows,
 } from '@/request'
 
@@ -126,7 +127,11 @@ export default serviceDecorator(
   { namespace: 'stoChkPln', prefix: 'cstorerunapi', url: 'bc-dinventory' },
   class extends BaseService {
     stoChkPlnList = this.post('/stoChkPln/pageStoChkPlnList')
-    pageRefTable = this.post('/ref/pageRefTable')
+    /** Takes both ways of asking for a page. */
+    pageRefTable = this.post<
+      RefPage | (Omit<RefPage, keyof ConditionPage> & CurrentPage),
+      Rows<object>
+    >('/ref/pageRefTable')
     pageStoChkStkList = this.post<CurrentPage<ResultQuery>, Rows<StockTakeResult>>(
       '/qtyRpt/pageStoChkStkList',
     )

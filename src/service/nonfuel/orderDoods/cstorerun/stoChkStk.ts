@@ -5,6 +5,7 @@ import {
   type BillRecord,
   type ConditionPage,
   type Figure,
+  type RefPage,
   type Rows,
 } from '@/request'
 import type { CountedWarehouse, PlanSave, StockRange } from './stoChkPlnList'
@@ -81,7 +82,8 @@ export default serviceDecorator(
     stoChkStkSave = this.post<StockTakeSave>('/stoChkStk/save')
     pageStoChkStkList = this.post<ConditionPage, Rows<StockTake>>('/stoChkStk/pageStoChkStkList')
     genDetail = this.post<BillKeys>('/stoChkStk/genDetail')
-    preCheck = this.post('/stoChkStk/preCheck')
+    /** Documents that touch the same stock. */
+    preCheck = this.post<object, Rows<object> | null>('/stoChkStk/preCheck')
     start = this.post<BillKeys>('/stoChkStk/start')
     summary = this.post<BillKeys>('/stoChkStk/summary')
     submit = this.post<BillKeys>('/stoChkStk/submit')
@@ -115,7 +117,7 @@ export default serviceDecorator(
     getOrgList = this.post<ConditionPage, Rows<CountedWarehouse>>('/stoChkPln/getOrgList')
     stoChkPlnSave = this.post<PlanSave>('/stoChkPln/save')
 
-    pageRefTable = this.post('/ref/pageRefTable')
+    pageRefTable = this.post<RefPage, Rows<object>>('/ref/pageRefTable')
     account = this.post<BillKeys>('/stock/accountStoChkStk')
   },
 )

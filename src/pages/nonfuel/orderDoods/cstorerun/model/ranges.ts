@@ -1,7 +1,7 @@
 import { computed, shallowRef } from 'vue'
 import { defineHandover } from '@/context'
 import { unfiltered } from '@/pages/nonfuel/orderDoods/model/pick-and-return'
-import type { GoodsRefRow } from '@/pages/nonfuel/orderDoods/model/picked-rows'
+import type { GoodsRefRow } from '@/service/nonfuel/orderDoods/ref-rows'
 import type { StockRange } from '@/service/nonfuel/orderDoods/cstorerun/stoChkPlnList'
 
 export const rangeType = { goods: '0', category: '1' } as const

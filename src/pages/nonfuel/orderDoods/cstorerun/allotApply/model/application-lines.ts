@@ -6,7 +6,7 @@ import {
 } from '@/pages/nonfuel/orderDoods/model/bill'
 import { defineBillLines } from '@/pages/nonfuel/orderDoods/model/bill-lines'
 import { loadLines } from '@/pages/nonfuel/orderDoods/model/load-lines'
-import type { GoodsRefRow } from '@/pages/nonfuel/orderDoods/model/picked-rows'
+import type { GoodsRefRow } from '@/service/nonfuel/orderDoods/ref-rows'
 import { findTwins } from '@/pages/nonfuel/orderDoods/model/twins'
 import { service } from '@/service'
 import type {

@@ -1,6 +1,6 @@
 import { defineHandover } from '@/context'
 import { auditFields, emptyFields } from '@/pages/nonfuel/orderDoods/model/bill'
-import type { GoodsRefRow } from '@/pages/nonfuel/orderDoods/model/picked-rows'
+import type { GoodsRefRow } from '@/service/nonfuel/orderDoods/ref-rows'
 import { findTwins } from '@/pages/nonfuel/orderDoods/model/twins'
 import type { Figure } from '@/request'
 import type { Count, CountLine } from '@/service/nonfuel/orderDoods/cstorerun/stoChkStkRslt'

@@ -3,11 +3,11 @@ import { usePageView } from '@/context'
 import { toConditions } from '@/pages/nonfuel/orderDoods/model/card-lines'
 import { useWork } from '@/pages/nonfuel/orderDoods/model/masked'
 import { usePageTimer } from '@/platform/pages'
-import type { Figure, Rows } from '@/request'
+import type { Figure } from '@/request'
 import { service } from '@/service'
 import { useBarcodeScan } from '@/ui/patterns/barcode-scan'
 import { createUuid } from '@/utils/random'
-import { scannedLine, stagedLine, type ScannedGoods } from './new-lines'
+import { scannedLine, stagedLine } from './new-lines'
 import type { CartOrder } from './open-order'
 import type { Order } from './order'
 import type { usePricing } from './pricing'
@@ -38,7 +38,7 @@ export function useGoodsImport(
 
   async function findScanned(code: string) {
     const answer = await quietly(
-      packing.pageRefTable<Rows<ScannedGoods>>({
+      packing.pageRefTable({
         refTableCode: 'pluPicRef',
         dataObj: 'orderGoodsApplyPlu',
         pageSize: 20,

@@ -1,5 +1,5 @@
 import { toFixedUnitAry, totalFixedTwo } from '@/pages/nonfuel/orderDoods/model/number-util'
-import type { GoodsRefRow } from '@/pages/nonfuel/orderDoods/model/picked-rows'
+import type { GoodsRefRow } from '@/service/nonfuel/orderDoods/ref-rows'
 import { pick } from '@/utils/records'
 import { newLine, type OrderLine } from './order'
 

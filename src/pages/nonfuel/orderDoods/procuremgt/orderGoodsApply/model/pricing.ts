@@ -1,6 +1,6 @@
 import { usePageView } from '@/context'
 import { fixNumber, totalFixed } from '@/pages/nonfuel/orderDoods/model/number-util'
-import type { PackingRefRow } from '@/pages/nonfuel/orderDoods/model/picked-rows'
+import type { PackingRefRow } from '@/service/nonfuel/orderDoods/ref-rows'
 import { service } from '@/service'
 import type { OrderTerms } from '@/service/nonfuel/orderDoods/cstoreop/orderGoodsApply'
 import { markChanged, type Order, type OrderLine } from './order'

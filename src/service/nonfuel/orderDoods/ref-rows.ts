@@ -1,6 +1,6 @@
 import type { Figure } from '@/request'
 
-/** Rows as the pickers hand them back. The back ends give more fields, which travel along. */
+/** Rows of the reference tables, from which forms choose. The back ends give more fields, which travel along. */
 export interface GoodsRefRow {
   pluId: string
   pluCode: string
