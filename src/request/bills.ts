@@ -1,3 +1,4 @@
+import type { Figure } from '@/utils/format'
 /** What the stores' bills have in common. The back end's other fields travel along. */
 
 /** What a save does with a record of a bill. */
@@ -39,9 +40,6 @@ export interface AuditedBill extends BillRecord, BillKeys {
   /** Staff numbers of those who may decide now, separated by ";". */
   approver?: string
 }
-
-/** A quantity or an amount: a number or its text, as the back end or a field has it. */
-export type Figure = number | string
 
 export interface Warehouse {
   whId: string

@@ -1,20 +1,21 @@
 import dayjs from 'dayjs'
 
-type Figure = number | string | null | undefined
+/** A number or its text, as the back end or a field has it. */
+export type Figure = number | string
 
 /** An amount with exactly so many decimals. */
-export function formatAmount(value: Figure, digits = 2): string {
+export function formatAmount(value: Figure | null | undefined, digits = 2): string {
   return Number.parseFloat(String(value ?? '') || '0').toFixed(digits)
 }
 
 /** One decimal; nothing and nonsense are the number 0. */
-export function formatOneDecimal(value: Figure): string | 0 {
+export function formatOneDecimal(value: Figure | null | undefined): string | 0 {
   const figure = Number(value)
   return figure ? figure.toFixed(1) : 0
 }
 
 /** Cuts or fills the decimals, without rounding. */
-export function truncateDecimals(value: Figure, digits = 2): string | 0 {
+export function truncateDecimals(value: Figure | null | undefined, digits = 2): string | 0 {
   if (!value || value === '0') return 0
   const [whole, decimals = ''] = String(value).split('.')
   return `${whole}.${decimals.slice(0, digits).padEnd(digits, '0')}`

@@ -1,6 +1,5 @@
 import { BaseService, serviceDecorator } from '@/request'
-
-export type Figure = number | string
+import type { Figure } from '@/utils/format'
 
 interface DayQuery {
   orderSubType: string

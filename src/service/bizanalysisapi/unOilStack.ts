@@ -1,6 +1,5 @@
 import { BaseService, serviceDecorator } from '@/request'
-
-type Figure = number | string
+import type { Figure } from '@/utils/format'
 
 export interface CategoryPayment {
   productSecondLvName: string

@@ -1,7 +1,6 @@
 import { BaseService, serviceDecorator, type CurrentPage, type Rows } from '@/request'
 import type { ApiResponse } from '@/request/request'
-
-export type Figure = number | string
+import type { Figure } from '@/utils/format'
 
 /** A customer whom an employee has brought in. */
 export interface InviteRecord {

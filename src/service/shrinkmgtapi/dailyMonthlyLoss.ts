@@ -1,6 +1,5 @@
 import { BaseService, serviceDecorator, type CurrentPage, type Rows } from '@/request'
-
-type Figure = number | string
+import type { Figure } from '@/utils/format'
 
 /** What a depot's books and its measured stock say of one oil. Quantities are tonnes. */
 export interface CheckLossRow {

@@ -1,6 +1,5 @@
 import { BaseService, serviceDecorator, type CurrentPage, type Rows } from '@/request'
-
-type Figure = number | string
+import type { Figure } from '@/utils/format'
 
 /** One compartment of a tanker with its delivery note. Volumes are litres. */
 export interface PlanCompartment {

@@ -1,6 +1,5 @@
 import { BaseService, serviceDecorator, type CurrentPage, type Rows } from '@/request'
-
-type Figure = number | string
+import type { Figure } from '@/utils/format'
 
 /** Tells that a depot's tank issues fuel at another density than before. */
 export interface StockoutDensityNotice {

@@ -1,7 +1,6 @@
 import { BaseService, serviceDecorator, type Rows } from '@/request'
+import type { Figure } from '@/utils/format'
 import type { AppearanceReport, ReportQuery, SealAbnormalityRecord } from './depotSeal'
-
-type Figure = number | string
 
 interface ByPlan {
   ordId: string

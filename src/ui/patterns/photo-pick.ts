@@ -1,7 +1,8 @@
-import { announceFailure, Refusal, usePageView } from '@/context'
+import { announceFailure, Refusal } from '@/context'
 import { chooseImages, type MediaSource } from '@/platform/camera'
 import { showModal } from '@/platform/dialogs'
 import type { LocalFile } from '@/platform/files'
+import { useMasked } from './masked'
 
 /** A picture on the screen and the name that its back end knows it by. */
 export interface Photo {
@@ -25,7 +26,7 @@ export interface PhotoPick<P extends Photo> {
 
 /** Takes photos and stores them; answers those that are stored, in the order of the pick. */
 export function usePhotoPick<P extends Photo>(options: PhotoPick<P>) {
-  const view = usePageView()
+  const masked = useMasked()
 
   return async function pick(room = Infinity): Promise<P[]> {
     const {
@@ -40,9 +41,8 @@ export function usePhotoPick<P extends Photo>(options: PhotoPick<P>) {
     const files = await chooseImages({ count: Math.min(count, room), sources, compressed: true })
     if (!files.length) return []
 
-    view.showLoading('上传中...', 'spin')
-    const results = await Promise.allSettled(files.map(async (file) => store(file)))
-    view.hideLoading()
+    const storeAll = () => Promise.allSettled(files.map(async (file) => store(file)))
+    const results = await masked(storeAll, '上传中...', 'spin')
 
     const failure = results.find(({ status }) => status === 'rejected')
     if (failure) failed((failure as PromiseRejectedResult).reason)

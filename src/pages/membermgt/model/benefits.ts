@@ -1,7 +1,8 @@
 import { computed, ref } from 'vue'
-import type { Figure, LevelRightsDetail } from '@/service/membermgtapi/member'
+import type { LevelRightsDetail } from '@/service/membermgtapi/member'
 import type { LabelRow } from '@/ui/patterns/label-rows.vue'
 import { useLabels } from '@/ui/patterns/labels'
+import type { Figure } from '@/utils/format'
 
 interface Benefit {
   title: string

@@ -1,11 +1,11 @@
 import { announce } from '@/context'
-import { usePageTimer } from '@/platform/pages'
+import { usePagePause } from '@/platform/pages'
 import { useAsk } from '@/ui/patterns/ask'
 
 /** Asks, then sends a moment later; the box closes with the outcome. Answers whether it was done. */
 export function useDecision() {
   const ask = useAsk()
-  const later = usePageTimer()
+  const pause = usePagePause()
 
   return async (message: string, send: () => Promise<unknown>, success: string) => {
     const question = {
@@ -16,7 +16,7 @@ export function useDecision() {
       failureIcon: 'cl-icon-toast-error',
     }
     const done = await ask(question, async () => {
-      await new Promise<void>((resolve) => later(resolve, 2000))
+      await pause(2000)
       await send()
     })
     if (done) announce(success)

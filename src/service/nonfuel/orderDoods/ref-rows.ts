@@ -1,4 +1,4 @@
-import type { Figure } from '@/request'
+import type { Figure } from '@/utils/format'
 
 /** Rows of the reference tables, from which forms choose. The back ends give more fields, which travel along. */
 export interface GoodsRefRow {

@@ -1,4 +1,5 @@
-import { BaseService, serviceDecorator, type Figure } from '@/request'
+import { BaseService, serviceDecorator } from '@/request'
+import type { Figure } from '@/utils/format'
 
 interface TotalQuery {
   totalNum: Figure

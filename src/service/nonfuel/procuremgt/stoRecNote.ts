@@ -1,10 +1,5 @@
-import {
-  BaseService,
-  serviceDecorator,
-  type ConditionPage,
-  type Figure,
-  type Rows,
-} from '@/request'
+import { BaseService, serviceDecorator, type ConditionPage, type Rows } from '@/request'
+import type { Figure } from '@/utils/format'
 
 /** Goods that are announced to a store. */
 export interface ReceiptNote {

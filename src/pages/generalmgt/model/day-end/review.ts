@@ -1,10 +1,11 @@
 import { router } from '@/app/router'
 import { usePageView } from '@/context'
 import { failureText } from '@/platform/errors'
-import { usePageTimer } from '@/platform/pages'
+import { usePagePause } from '@/platform/pages'
 import { service } from '@/service'
 import type { EndDayRecord } from '@/service/generalmgtapi/endDayManage'
 import { useAsk } from '@/ui/patterns/ask'
+import { useMasked } from '@/ui/patterns/masked'
 
 const dialog = { title: '审核提示', cancelled: '已取消' }
 const opening = '当前营业日'
@@ -21,23 +22,18 @@ const joinWarnings = (warnings: string[]) =>
 export function useDayReview(reload: () => Promise<void>) {
   const view = usePageView()
   const ask = useAsk()
-  const later = usePageTimer()
+  const pause = usePagePause()
+  const masked = useMasked()
 
   /** Answers nothing after a failure, which the user has been told. */
-  async function behindMask<Answer>(work: () => Promise<Answer>): Promise<Answer | undefined> {
-    view.showLoading()
-    try {
-      return await work()
-    } catch (error) {
-      view.fail(failureText(error, '当前网络环境较差，请稍后或更换网络后重试'))
-    } finally {
-      view.hideLoading()
-    }
-  }
+  const behindMask = <Answer>(work: () => Promise<Answer>) =>
+    masked(work).catch((error) =>
+      view.fail(failureText(error, '当前网络环境较差，请稍后或更换网络后重试')),
+    )
 
   const check = ({ stationCode, businessDay }: EndDayRecord) =>
     behindMask(async () => {
-      await new Promise<void>((resolve) => later(resolve, 1000))
+      await pause(1000)
       return (await service.EndDayManage.check({ stationCode, businessDay })).data
     })
 

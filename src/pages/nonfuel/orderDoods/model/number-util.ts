@@ -1,7 +1,7 @@
 import Big from 'big.js'
 import { showToast } from '@/platform/dialogs'
+import type { Figure } from '@/utils/format'
 
-type Figure = number | string
 type Operator = '+' | '-' | '*' | '/' | '%'
 
 /** A plain decimal, in the form that the back end takes: no exponent, no bare point, no minus zero. */

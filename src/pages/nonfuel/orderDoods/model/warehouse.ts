@@ -1,5 +1,6 @@
-import type { Figure, Warehouse } from '@/request'
-import { useWork } from './masked'
+import type { Warehouse } from '@/request'
+import type { Figure } from '@/utils/format'
+import { useWork } from './work'
 import { numberFixed } from './number-util'
 
 type FindPreferred = (query: { orgId: Figure }) => Promise<{ data?: Warehouse }>

@@ -1,7 +1,7 @@
 import type { ShallowRef } from 'vue'
 import { showModal } from '@/platform/dialogs'
 import { failureText } from '@/platform/errors'
-import { usePageTimer } from '@/platform/pages'
+import { usePagePause } from '@/platform/pages'
 import { useEditGuard } from '@/ui/patterns/leave-guard'
 import { useSubmit, type Sending } from '@/ui/patterns/submit'
 
@@ -30,13 +30,13 @@ export function useRecordActions(options: {
 }) {
   const { load, form, entries, boxed } = options
   const { busy, submit } = useSubmit()
-  const later = usePageTimer()
+  const pause = usePagePause()
   const isValid = () => new Promise<boolean>((answer) => form!.value!.validate(answer))
 
   useEditGuard(() => entries?.())
 
   async function reloadAfter(wait: number) {
-    await new Promise<void>((resolve) => later(resolve, wait))
+    await pause(wait)
     await load?.()
   }
 

@@ -4,10 +4,10 @@ import {
   type BillKeys,
   type BillRecord,
   type ConditionPage,
-  type Figure,
   type RefPage,
   type Rows,
 } from '@/request'
+import type { Figure } from '@/utils/format'
 
 /** An order application of a store. */
 export interface OrderHeader extends BillRecord, BillKeys {

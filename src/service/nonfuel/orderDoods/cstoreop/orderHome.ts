@@ -1,4 +1,5 @@
-import { BaseService, serviceDecorator, type Figure, type Rows } from '@/request'
+import { BaseService, serviceDecorator, type Rows } from '@/request'
+import type { Figure } from '@/utils/format'
 
 /** A category of what a store may order. */
 export interface Category {

@@ -3,9 +3,9 @@ import {
   serviceDecorator,
   type BillRecord,
   type ConditionPage,
-  type Figure,
   type Rows,
 } from '@/request'
+import type { Figure } from '@/utils/format'
 
 /** What a station wants to send back to its supplier. */
 export interface ReturnBill extends BillRecord {

@@ -1,10 +1,5 @@
-import {
-  BaseService,
-  serviceDecorator,
-  type ConditionPage,
-  type Figure,
-  type Rows,
-} from '@/request'
+import { BaseService, serviceDecorator, type ConditionPage, type Rows } from '@/request'
+import type { Figure } from '@/utils/format'
 import type { ReturnBill, ReturnKeys, ReturnLine, ReturnSave } from './orderRtnPlat'
 
 /** A line with what its goods cost, to buy and to distribute. */

@@ -1,11 +1,5 @@
-import {
-  BaseService,
-  serviceDecorator,
-  type Figure,
-  type RefPage,
-  type Rows,
-  type Warehouse,
-} from '@/request'
+import { BaseService, serviceDecorator, type RefPage, type Rows, type Warehouse } from '@/request'
+import type { Figure } from '@/utils/format'
 
 /** Warehouses of a store. */
 export default serviceDecorator(

@@ -4,9 +4,9 @@ import {
   type BillKeys,
   type BillRecord,
   type ConditionPage,
-  type Figure,
   type Rows,
 } from '@/request'
+import type { Figure } from '@/utils/format'
 
 /** Goods on their way from one store to another, as the one or the other side has them. */
 export interface TransferBill extends BillRecord, BillKeys {

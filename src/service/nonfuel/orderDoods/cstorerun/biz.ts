@@ -1,4 +1,5 @@
-import { BaseService, serviceDecorator, type Figure, type RefPage, type Rows } from '@/request'
+import { BaseService, serviceDecorator, type RefPage, type Rows } from '@/request'
+import type { Figure } from '@/utils/format'
 import type { GoodsRefRow } from '../ref-rows'
 
 interface OptionQuery {

@@ -1,4 +1,5 @@
-import { BaseService, serviceDecorator, type Figure, type Warehouse } from '@/request'
+import { BaseService, serviceDecorator, type Warehouse } from '@/request'
+import type { Figure } from '@/utils/format'
 
 export default serviceDecorator(
   { namespace: 'CstorerunBiz2', prefix: 'cstorerunapi', url: 'bc-dinventory' },

@@ -5,10 +5,10 @@ import {
   type BillKeys,
   type BillRecord,
   type ConditionPage,
-  type Figure,
   type Rows,
   type Warehouse,
 } from '@/request'
+import type { Figure } from '@/utils/format'
 
 /** Damaged goods that a store writes off. */
 export interface DamageBill extends AuditedBill {

@@ -6,10 +6,10 @@ import {
   type BillRecord,
   type ConditionPage,
   type CurrentPage,
-  type Figure,
   type RefPage,
   type Rows,
 } from '@/request'
+import type { Figure } from '@/utils/format'
 
 /** Goods that one outlet asks another for, or offers it. */
 export interface TransferApplication extends AuditedBill {

@@ -4,10 +4,10 @@ import {
   type BillKeys,
   type BillRecord,
   type ConditionPage,
-  type Figure,
   type RefPage,
   type Rows,
 } from '@/request'
+import type { Figure } from '@/utils/format'
 import type { CountedWarehouse, PlanSave, StockRange } from './stoChkPlnList'
 import type { Count, CountLine, CountSave } from './stoChkStkRslt'
 

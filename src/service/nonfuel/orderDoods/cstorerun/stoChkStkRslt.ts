@@ -1,4 +1,5 @@
-import { BaseService, serviceDecorator, type BillRecord, type Figure } from '@/request'
+import { BaseService, serviceDecorator, type BillRecord } from '@/request'
+import type { Figure } from '@/utils/format'
 
 /** What somebody found in a warehouse for a stock-take. */
 export interface Count extends BillRecord {

@@ -1,12 +1,6 @@
-import {
-  BaseService,
-  serviceDecorator,
-  type BillRecord,
-  type Figure,
-  type RefPage,
-  type Rows,
-} from '@/request'
+import { BaseService, serviceDecorator, type BillRecord, type RefPage, type Rows } from '@/request'
 import type { NoteLine } from '@/service/nonfuel/procuremgt/stoRecNote'
+import type { Figure } from '@/utils/format'
 
 /** What has come to a store. */
 export interface ReceiptHeader extends BillRecord {

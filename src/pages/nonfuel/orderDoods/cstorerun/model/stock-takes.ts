@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
-import type { Figure } from '@/request'
 import { service } from '@/service'
+import type { Figure } from '@/utils/format'
 
 /** How much a stock-take counts. */
 export const extent = { some: '0', all: '1' } as const

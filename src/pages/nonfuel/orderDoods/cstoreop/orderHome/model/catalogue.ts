@@ -1,9 +1,9 @@
 import { reactive, watch } from 'vue'
 import { defineHandover, usePageView } from '@/context'
-import type { Figure } from '@/request'
 import { service } from '@/service'
 import type { CatalogueGoods, Category } from '@/service/nonfuel/orderDoods/cstoreop/orderHome'
 import { useStore } from '@/store'
+import type { Figure } from '@/utils/format'
 
 /** The category that somebody has chosen to see its goods. */
 export const chosenCategory = defineHandover<Category>('info')

@@ -2,8 +2,8 @@ import { defineHandover } from '@/context'
 import { auditFields, emptyFields } from '@/pages/nonfuel/orderDoods/model/bill'
 import type { GoodsRefRow } from '@/service/nonfuel/orderDoods/ref-rows'
 import { findTwins } from '@/pages/nonfuel/orderDoods/model/twins'
-import type { Figure } from '@/request'
 import type { Count, CountLine } from '@/service/nonfuel/orderDoods/cstorerun/stoChkStkRslt'
+import type { Figure } from '@/utils/format'
 import { pick } from '@/utils/records'
 
 /** From the list of counts to the page of one. */

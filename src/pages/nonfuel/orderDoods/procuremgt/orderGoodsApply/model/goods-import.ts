@@ -1,11 +1,11 @@
 import { reactive } from 'vue'
 import { usePageView } from '@/context'
 import { toConditions } from '@/pages/nonfuel/orderDoods/model/card-lines'
-import { useWork } from '@/pages/nonfuel/orderDoods/model/masked'
-import { usePageTimer } from '@/platform/pages'
-import type { Figure } from '@/request'
+import { useWork } from '@/pages/nonfuel/orderDoods/model/work'
+import { usePagePause } from '@/platform/pages'
 import { service } from '@/service'
 import { useBarcodeScan } from '@/ui/patterns/barcode-scan'
+import type { Figure } from '@/utils/format'
 import { createUuid } from '@/utils/random'
 import { scannedLine, stagedLine } from './new-lines'
 import type { CartOrder } from './open-order'
@@ -28,7 +28,7 @@ export function useGoodsImport(
   const { fail } = usePageView()
   const work = useWork()
   const scan = useBarcodeScan()
-  const later = usePageTimer()
+  const pause = usePagePause()
 
   const refuse = (message: string) => fail(message, 'cl-icon-close')
   const quietly = <Answer>(answer: Promise<Answer>) => answer.catch(() => undefined)
@@ -101,7 +101,7 @@ export function useGoodsImport(
     const { code, desc } = job.data ?? { code: '2', desc: '请刷新重试' }
     if (code === '2') refuse(desc)
     if (code !== '1') return code === '0'
-    await new Promise<void>((resolve) => void later(resolve, 2000))
+    await pause(2000)
     return hasFinished(objectKey)
   }
 

@@ -1,5 +1,5 @@
 import { usePageView, useRefresh } from '@/context'
-import { useMasked } from '@/pages/nonfuel/orderDoods/model/masked'
+import { useMasked } from '@/ui/patterns/masked'
 import { Failure } from '@/platform/errors'
 import { service } from '@/service'
 import { useStore } from '@/store'

@@ -2,13 +2,13 @@ import dayjs from 'dayjs'
 import type { UserInfo } from '@/app/session'
 import { copyAuditFields, type BillRecord } from '@/pages/nonfuel/orderDoods/model/bill'
 import { fixNumber, toFixedUnitAry } from '@/pages/nonfuel/orderDoods/model/number-util'
-import type { Figure } from '@/request'
 import type {
   OpenNote,
   ReceiptHeader,
   ReceiptLine as SentLine,
 } from '@/service/nonfuel/orderDoods/cstorerun/stoRecOrg'
 import type { NoteLine } from '@/service/nonfuel/procuremgt/stoRecNote'
+import type { Figure } from '@/utils/format'
 import { pick } from '@/utils/records'
 
 export type { NoteLine }
