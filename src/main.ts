@@ -1,6 +1,7 @@
 import { createPinia } from 'pinia'
 import { appConfig } from '@/config/app-config'
-import { entryPage, globalStyle, openToAll, pageRecords, tabs } from '@/config/page-table'
+import { manifest } from '@/config/manifest'
+import { entryPage, openToAll, pageRecords, tabs } from '@/config/page-table'
 import { isSignedIn } from './app/session'
 import { startPages } from '@/platform/pages'
 import { keepOnPhone, offerRelease } from '@/platform/release'
@@ -28,7 +29,7 @@ void startPages({
   tabs: tabRoutes,
   roots: [...tabRoutes, signIn],
   entryPage,
-  title: globalStyle.title,
+  title: manifest.name,
   load: loadPage,
   onMissing: offerRelease,
   redirect: (route) => (isSignedIn() || openToAll(route) ? undefined : signIn),

@@ -11,6 +11,7 @@ export const manifest = {
   inlineVideo: true,
 } as const
 
+/** From here on: what the phone packages declare, once they are built. The pages read none of it. */
 export const androidManifest = {
   minSdk: 21,
   processors: ['armeabi-v7a', 'arm64-v8a', 'x86'],

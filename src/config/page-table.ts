@@ -433,8 +433,6 @@ const openPages = [
 
 export const openToAll = (route: string) => openPages.some((start) => route.startsWith(start))
 
-export const globalStyle = { title: 'Quellin', titleColor: '#000000', barColor: '#ffffff' }
-
 export const tabs = [
   {
     pagePath: 'pages/sysmgt/message/index',

@@ -1,5 +1,3 @@
-import { Failure } from './errors'
-
 /** Maps of the country shift positions: gcj02 is the national system, bd09ll that of Baidu's maps. */
 export type CoordinateSystem = 'wgs84' | 'gcj02' | 'bd09ll'
 
@@ -8,18 +6,11 @@ export interface Position {
   longitude: number
 }
 
-const failures: Record<number, string> = {
-  1: '定位权限未开启',
-  2: '无法获取当前位置',
-  3: '定位超时，请重试',
-}
-
 export function currentPosition(system: CoordinateSystem = 'wgs84'): Promise<Position> {
   return new Promise((resolve, reject) => {
-    if (!navigator.geolocation) return reject(new Failure('此设备不支持定位'))
     navigator.geolocation.getCurrentPosition(
       ({ coords }) => resolve(convertPosition(coords, system)),
-      ({ code }) => reject(new Error(failures[code])),
+      reject,
       { enableHighAccuracy: true, timeout: 15000, maximumAge: 5000 },
     )
   })

@@ -1,7 +1,7 @@
 import { appConfig } from '@/config/app-config'
 import { settings } from '@/config/settings'
 import { Failure } from '@/platform/errors'
-import { openDocument, toDataUrl } from '@/platform/files'
+import { openDocument, openFile, toDataUrl, type LocalFile } from '@/platform/files'
 import { downloadFile, putFile } from '@/platform/http'
 import { service } from '@/service'
 import { createUuid } from '@/utils/random'
@@ -58,6 +58,17 @@ export async function storeFile(file: File, { bucket, folder }: StoragePlace): P
   if (!isSuccess(status)) throw new Failure('文件上传失败')
   return key
 }
+
+/** In bytes; the usual limit. */
+export const largestUpload = 10 * 1024 * 1024
+
+/** Stores the photos of a form as soon as they are taken. */
+export const photoStore =
+  (place: StoragePlace, largest = largestUpload) =>
+  async ({ path, size }: LocalFile) => {
+    if (size > largest) throw new Failure('图片过大')
+    return { key: await storeFile(await openFile(path), place), src: path }
+  }
 
 async function download(url: string): Promise<Blob> {
   const { status, data } = await downloadFile(url)

@@ -1,14 +1,5 @@
-import { Failure } from '@/platform/errors'
 import { openFile, type LocalFile } from '@/platform/files'
-import { pictureSource, storeFile, type StoragePlace } from './object-storage'
-
-/** Stores the photos of a form, each of at most so many bytes, as soon as they are taken. */
-export const photoStore =
-  (place: StoragePlace, largest: number) =>
-  async ({ path, size }: LocalFile) => {
-    if (size > largest) throw new Failure('图片过大')
-    return { key: await storeFile(await openFile(path), place), src: path }
-  }
+import { largestUpload, pictureSource, storeFile, type StoragePlace } from './object-storage'
 
 export const uploadStates = { stored: 0, waiting: 1, tooLarge: 2, failed: 3 } as const
 
@@ -47,7 +38,7 @@ export function loadStoredItems(
 export async function uploadItems(
   items: ObsUploadItem[],
   place: StoragePlace,
-  largest: number,
+  largest = largestUpload,
 ): Promise<void> {
   const unsent = items.filter(({ obskey }) => !obskey)
   for (const item of unsent) {

@@ -16,9 +16,6 @@ export const devicePlace = {
   folder: 'devicemgt/perm/device/file/',
 }
 
-/** In bytes. */
-export const largestFile = 10485760
-
 /** The keys of what is filed under a document's code. */
 export async function loadAttachments(businessCode: string): Promise<string[]> {
   const records = await loadAll(service.deviceFile.listAttachs, { businessCode }, 10)
@@ -52,7 +49,7 @@ export async function recordAttachments(
 
 /** Sends the pictures of a record that the phone has kept. Those that were sent before stay as they are. */
 export async function storePictures(pictures: ObsUploadItem[]): Promise<void> {
-  await uploadItems(pictures, devicePlace, largestFile)
+  await uploadItems(pictures, devicePlace)
   if (hasRefused(pictures)) throw new Failure('图片上传obs失败')
 }
 
