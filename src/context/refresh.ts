@@ -67,14 +67,13 @@ export function useRefresh() {
 
     /**
      * To be called at a return: the first taker gets what was handed back. A hand-over's result goes
-     * to that hand-over's taker only.
+     * to that hand-over's takers only; of several fields each answers false to what isn't its own.
      */
     restRefresh<T = string>(take: (info?: T) => unknown, from = '') {
       if (!page?.refreshIfNeeded || (page.handedBackAs ?? '') !== from) return
-      const info = page.pageCommunicationInfo as T | undefined
+      if (take(page.pageCommunicationInfo as T | undefined) === false) return
       delete page.refreshIfNeeded
       delete page.pageCommunicationInfo
-      take(info)
     },
   }
 }

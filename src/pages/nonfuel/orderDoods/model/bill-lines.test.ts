@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import type { GoodsRefRow } from '@/service/nonfuel/orderDoods/ref-rows'
 import { storedLines, type BillRecord } from './bill'
 import { defineBillLines, pickedGoods } from './bill-lines'
 import { onPicked, openPicker, usePicker } from './pick-and-return'
-import type { GoodsRefRow } from '@/service/nonfuel/orderDoods/ref-rows'
 
 interface OpenPage {
   query: Record<string, string>

@@ -2,9 +2,9 @@ import { ref, shallowRef, toRaw, type Ref } from 'vue'
 import { router } from '@/app/router'
 import { defineHandover, usePageView } from '@/context'
 import { NothingToShow, pageBelow } from '@/platform/pages'
+import type { GoodsRefRow } from '@/service/nonfuel/orderDoods/ref-rows'
 import { useAsk } from '@/ui/patterns/ask'
 import { toSend, type BillRecord } from './bill'
-import type { GoodsRefRow } from '@/service/nonfuel/orderDoods/ref-rows'
 
 /** Goods on their way from a picker to the line list, which makes lines of them for the bill below. */
 export const pickedGoods = defineHandover<GoodsRefRow[]>('pickedGoods')

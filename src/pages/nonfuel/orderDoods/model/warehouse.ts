@@ -1,7 +1,7 @@
 import type { Warehouse } from '@/request'
 import type { Figure } from '@/utils/format'
-import { useWork } from './work'
 import { numberFixed } from './number-util'
+import { useWork } from './work'
 
 type FindPreferred = (query: { orgId: Figure }) => Promise<{ data?: Warehouse }>
 

@@ -1,8 +1,8 @@
 import { computed, shallowRef } from 'vue'
 import { defineHandover } from '@/context'
 import { unfiltered } from '@/pages/nonfuel/orderDoods/model/pick-and-return'
-import type { GoodsRefRow } from '@/service/nonfuel/orderDoods/ref-rows'
 import type { StockRange } from '@/service/nonfuel/orderDoods/cstorerun/stoChkPlnList'
+import type { GoodsRefRow } from '@/service/nonfuel/orderDoods/ref-rows'
 
 export const rangeType = { goods: '0', category: '1' } as const
 

@@ -4,13 +4,13 @@ import { auditFields, emptyFields, type BillRecord } from '@/pages/nonfuel/order
 import { defineBillLines } from '@/pages/nonfuel/orderDoods/model/bill-lines'
 import { loadLines } from '@/pages/nonfuel/orderDoods/model/load-lines'
 import { unitsOf } from '@/pages/nonfuel/orderDoods/model/number-util'
-import type { GoodsRefRow } from '@/service/nonfuel/orderDoods/ref-rows'
 import { findTwins } from '@/pages/nonfuel/orderDoods/model/twins'
 import { service } from '@/service'
 import type {
   ReturnBill,
   ReturnLine as StoredLine,
 } from '@/service/nonfuel/orderDoods/cstoreop/orderRtnPlat'
+import type { GoodsRefRow } from '@/service/nonfuel/orderDoods/ref-rows'
 
 export type { ReturnBill }
 

@@ -6,13 +6,13 @@ import {
 } from '@/pages/nonfuel/orderDoods/model/bill'
 import { defineBillLines } from '@/pages/nonfuel/orderDoods/model/bill-lines'
 import { loadLines } from '@/pages/nonfuel/orderDoods/model/load-lines'
-import type { GoodsRefRow } from '@/service/nonfuel/orderDoods/ref-rows'
 import { findTwins } from '@/pages/nonfuel/orderDoods/model/twins'
 import { service } from '@/service'
 import type {
   ApplicationLine,
   TransferApplication,
 } from '@/service/nonfuel/orderDoods/cstorerun/stoChkPln'
+import type { GoodsRefRow } from '@/service/nonfuel/orderDoods/ref-rows'
 import { pick } from '@/utils/records'
 import { businessType } from './application'
 

@@ -2,10 +2,10 @@ import dayjs from 'dayjs'
 import { auditFields, emptyFields, storedLines } from '@/pages/nonfuel/orderDoods/model/bill'
 import { defineBillLines } from '@/pages/nonfuel/orderDoods/model/bill-lines'
 import { loadLines } from '@/pages/nonfuel/orderDoods/model/load-lines'
-import type { GoodsRefRow } from '@/service/nonfuel/orderDoods/ref-rows'
 import { findTwins } from '@/pages/nonfuel/orderDoods/model/twins'
 import { service } from '@/service'
 import type { DamageBill, DamageLine } from '@/service/nonfuel/orderDoods/cstorerun/stkDamage'
+import type { GoodsRefRow } from '@/service/nonfuel/orderDoods/ref-rows'
 import { pick } from '@/utils/records'
 
 export const loadDamaged = ({ billNo, shardingCode }: DamageBill) =>

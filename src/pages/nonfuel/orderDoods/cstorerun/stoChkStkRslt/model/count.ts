@@ -1,8 +1,8 @@
 import { defineHandover } from '@/context'
 import { auditFields, emptyFields } from '@/pages/nonfuel/orderDoods/model/bill'
-import type { GoodsRefRow } from '@/service/nonfuel/orderDoods/ref-rows'
 import { findTwins } from '@/pages/nonfuel/orderDoods/model/twins'
 import type { Count, CountLine } from '@/service/nonfuel/orderDoods/cstorerun/stoChkStkRslt'
+import type { GoodsRefRow } from '@/service/nonfuel/orderDoods/ref-rows'
 import type { Figure } from '@/utils/format'
 import { pick } from '@/utils/records'
 
