@@ -13,6 +13,7 @@ import {
 } from './answers'
 import type { Chain } from './data/chain'
 import { minutesAgo } from './data/deliveries'
+import { cashTaken } from './sales'
 
 interface Packet extends Omit<PackageDetail, 'packageStatusName'> {
   stationCode: string
@@ -38,11 +39,22 @@ const names = {
 
 const decisions: Record<number, number> = { 3: 2, 4: 5 }
 
-/** Cash that each station sells for in a day, before any of it is packed. */
-const dailyCash = 18600
+/** What a station has taken on a day and not yet packed. */
+export function cashToPack(chain: Chain, stationCode: string, day: string): number {
+  const packed = chain.cashPackets
+    .filter(
+      (packet) =>
+        packet.stationCode === stationCode &&
+        (packet.additionBusinessDay ?? packet.businessDay) === day &&
+        packet.packageStatus !== 5,
+    )
+    .reduce((sum, { packageAmount }) => sum + Number(packageAmount), 0)
+  return Math.max(0, Number((cashTaken(chain, stationCode, day) - packed).toFixed(2)))
+}
 
 /** Cash packets and bank deposits, from the application to the approval. */
-export function cash({ people, organisation }: Chain): Handlers {
+export function cash(chain: Chain): Handlers {
+  const { people, organisation } = chain
   const { clerk, manager } = people
   const stationCode = clerk.orgCode
   const account = {
@@ -72,28 +84,43 @@ export function cash({ people, organisation }: Chain): Handlers {
   })
 
   const approval = { approvedBy: manager.realname, approvedByName: manager.realname }
-  const packets = Array.from({ length: 23 }, (_, index) => {
-    const day = Math.floor(index / 2)
-    const status = index < 2 ? 35 : index === 7 ? 5 : 2
-    return packet({
-      packageNo: `5101${20270000 + 231 * index}`,
-      packageAmount: (420010 + 31735 * ((index * 7) % 11)) / 100,
-      packageStatus: status,
-      businessDay: daysAgo(day).slice(0, 10),
-      // Packed in the evening; today's are from this morning.
-      createTime: day ? daysAgo(day, `2${index % 2}:1${index % 6}:08`) : minutesAgo(9 + 7 * index),
-      ...(index % 6 === 5 && {
-        packageType: '2',
-        additionBusinessDay: daysAgo(day + 1).slice(0, 10),
-        remark: '前一营业日夜班现金未及时封包',
-      }),
-      ...(status !== 35 && {
-        ...approval,
-        approvedTime: daysAgo(day, '22:12:40'),
-        approvalComments: status === 2 ? '金额核对无误' : '封包号与实物不符，请重新申请',
-      }),
-    })
+  /** Each shift packs its part; yesterday's is still to do. */
+  const applied = [0, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11].flatMap((day) => {
+    const isRefused = day > 0 && day % 3 === 0
+    return [
+      { on: day, of: day, shift: 0, status: day ? 2 : 35 },
+      { on: day, of: day, shift: 1, status: isRefused ? 5 : day ? 2 : 35 },
+      // What was refused goes along a day later.
+      ...(isRefused ? [{ on: day - 1, of: day, shift: 1, status: 2 }] : []),
+    ]
   })
+  const packets = chain.cashPackets as Packet[]
+  for (const [index, { on, of, shift, status }] of applied.entries()) {
+    const taken = cashTaken(chain, stationCode, daysAgo(of).slice(0, 10))
+    const first = Math.round(taken * 60) / 100
+    const amount = shift ? taken - first : first
+    packets.push(
+      packet({
+        packageNo: `5101${20270000 + 231 * index}`,
+        // Today goes on.
+        packageAmount: Number((on ? amount : amount / 2).toFixed(2)),
+        packageStatus: status,
+        businessDay: daysAgo(on).slice(0, 10),
+        createTime: on ? daysAgo(on, `2${shift}:1${index % 6}:08`) : minutesAgo(9 + 7 * index),
+        ...(on !== of && {
+          packageType: '2',
+          additionBusinessDay: daysAgo(of).slice(0, 10),
+          remark: '前一营业日夜班现金未及时封包',
+        }),
+        ...(status !== 35 && {
+          ...approval,
+          approvedTime: daysAgo(on, '22:12:40'),
+          approvalComments: status === 2 ? '金额核对无误' : '封包号与实物不符，请重新申请',
+        }),
+      }),
+    )
+  }
+  const forBank = packets.filter(({ packageStatus }) => packageStatus === 2)
 
   const deposit = (fields: Partial<DepositDetail>, content: Packet[]): Deposit => {
     const id = ++lastId
@@ -115,7 +142,7 @@ export function cash({ people, organisation }: Chain): Handlers {
     }
   }
   const deposits = [
-    deposit({ createTime: minutesAgo(43) }, packets.slice(18, 20)),
+    deposit({ createTime: minutesAgo(43) }, forBank.slice(-4, -2)),
     deposit(
       {
         depositsStatus: 2,
@@ -124,7 +151,7 @@ export function cash({ people, organisation }: Chain): Handlers {
         approvedTime: daysAgo(3, '10:02:13'),
         approvalComments: '同意缴存',
       },
-      packets.slice(20, 22),
+      forBank.slice(-2),
     ),
   ]
 
@@ -160,11 +187,6 @@ export function cash({ people, organisation }: Chain): Handlers {
       return ok()
     }
 
-  const packedOn = (day: string) =>
-    packets
-      .filter((row) => row.businessDay === day && row.packageStatus !== 5)
-      .reduce((sum, row) => sum + Number(row.packageAmount), 0)
-
   return {
     ...under('/generalmgtapi/bc-stationop/packagent', {
       'POST /page': ({ body }) => ok(paged(matching(packets, body.data), body)),
@@ -173,8 +195,11 @@ export function cash({ people, organisation }: Chain): Handlers {
         return ok({ ...paged(free, body), pageSize: 10 })
       },
       'GET /getStatisticsByBusinessDayAndStationCode': ({ query }) =>
-        ok({ prePackageAmount: Math.max(0, dailyCash - packedOn(query.businessDay!)) }),
+        ok({ prePackageAmount: cashToPack(chain, query.stationCode!, query.businessDay!) }),
       'POST /apply': ({ body, user }) => {
+        const { packageType, packageAmount, stationCode, businessDay } = body
+        if (packageType === '1' && packageAmount > cashToPack(chain, stationCode, businessDay))
+          return fail('B_B11_001003', '封包金额不能大于待封包金额')
         packets.push(packet(body, user))
         return ok()
       },

@@ -1,11 +1,13 @@
 import { daysAgo, fail, ok, paged, soon, under, type Handlers, type Json } from './answers'
+import { cashToPack } from './cash'
 import type { Chain } from './data/chain'
 import type { Tank } from './data/deliveries'
 
 const state = { open: 1, waiting: 2, closed: 3 }
 
 /** Business days with what stands in their way, authorisation codes, and handheld terminals. */
-export function dayEnd({ organisations, people, deliveries }: Chain): Handlers {
+export function dayEnd(chain: Chain): Handlers {
+  const { organisations, people, deliveries } = chain
   const own = people.manager.orgCode
   const stations = organisations.filter(({ type }) => type === '80')
   const days: Json[] = stations
@@ -46,7 +48,8 @@ export function dayEnd({ organisations, people, deliveries }: Chain): Handlers {
         const day = dayOf(query)
         // The tills of the last shift get through in the end.
         if (day.block?.[0] === 'BCL000009') soon(() => delete day.block)
-        return ok({ ...checkDay(day), sign: `QS-${query.businessDay}` })
+        const isPacked = !cashToPack(chain, day.stationCode, day.businessDay)
+        return ok({ ...checkDay({ ...day, isPacked }), sign: `QS-${query.businessDay}` })
       },
       'POST /approve': ({ body, user }) => {
         const day = dayOf(body)
@@ -105,19 +108,17 @@ export function dayEnd({ organisations, people, deliveries }: Chain): Handlers {
   }
 }
 
+const unpacked = '有2个班次的现金尚未封包'
+
 /** What stands in the way of a day, by how long ago it was. */
 const troubles: Record<number, () => Json> = {
-  1: () => ({
-    warnings: ['存在1笔未完成的挂账单，', '有2个班次的现金尚未封包，'].map(
-      (text) => `当前营业日${text}是否继续日结审核？`,
-    ),
-  }),
+  1: () => ({ warnings: ['存在1笔未完成的挂账单', unpacked] }),
   4: () => ({ guns: nozzles }),
   5: () => ({ block: ['BCL000008', '当前营业日天然气罐超出损溢限额'] }),
   6: () => ({ block: ['BCL000009', '当前营业日存在未上传的班次，请稍后再试'] }),
 }
 
-function checkDay({ warnings, losses, guns, diffApplyNo, block }: Json) {
+function checkDay({ warnings = [], losses, guns, diffApplyNo, block, isPacked }: Json) {
   const blocked = (taskNo: string, message: string) => ({
     checkResult: 1,
     taskNo,
@@ -130,7 +131,10 @@ function checkDay({ warnings, losses, guns, diffApplyNo, block }: Json) {
   if (guns && !diffApplyNo) {
     return blocked('BCL000066', '当前营业日枪出量与销售量差异超出限额，请发起差异申请。')
   }
-  return warnings ? { checkResult: 2, msgList: warnings } : { checkResult: 0 }
+  const msgList = warnings
+    .filter((text: string) => text !== unpacked || !isPacked)
+    .map((text: string) => `当前营业日${text}，是否继续日结审核？`)
+  return msgList.length ? { checkResult: 2, msgList } : { checkResult: 0 }
 }
 
 /** Of each tank, in litres and in percent. */

@@ -90,6 +90,16 @@ export const busyness = (chain: Chain, orgCode: string, start: string, end: stri
     0,
   ) * trade(start, end)
 
+/** The cash that a station takes in a day, over all its goods. */
+export function cashTaken(chain: Chain, stationCode: string, day: string) {
+  const days = busyness(chain, stationCode, day, day)
+  const amounts = [
+    ...fuels.map(([, , price, litres]) => cents(litres * days) * price),
+    ...Object.values(goods).map((amount) => amount * days),
+  ]
+  return cents(amounts.reduce((sum, amount) => sum + cents(amount * payments[1]), 0))
+}
+
 /** Day-end reports, cash that waits for the bank, and who sold how much. */
 export function sales(chain: Chain): Handlers {
   const busynessOf = ({ stationCode, businessDay: [start, end] }: Json) =>

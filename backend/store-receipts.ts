@@ -124,9 +124,11 @@ export function storeReceipts({ store }: Chain): Handlers {
   /** What was ordered arrives once the order has been approved. */
   function announceOrders() {
     for (const { billNo, orgId, lines } of store.approvedOrders.splice(0)) {
-      const deliveries = lines.map(({ pluId, packetNum, scatteredNum }): Delivery => {
+      const deliveries = lines.map(({ pluId, orderNum }): Delivery => {
         const place = store.goods.findIndex((item) => item.pluId === pluId)
-        return [place, Number(packetNum), Number(scatteredNum)]
+        const caseRate = Number(store.goods[place]!.caseRate)
+        const cases = Math.floor(Number(orderNum) / caseRate)
+        return [place, cases, Number((Number(orderNum) - cases * caseRate).toFixed(4))]
       })
       const warehouse = store.warehouses.find((row) => row.orgId === orgId)
       store.receiptNotes.unshift(announce('1', '1', 0, deliveries, warehouse, billNo))
@@ -144,6 +146,13 @@ export function storeReceipts({ store }: Chain): Handlers {
   /** Puts the goods into the store. The note ends with its last ones. */
   function post({ lines, ...receipt }: SavedReceipt) {
     const note = find(store.receiptNotes, receipt.noteBillNo)
+    if (store.receipts.some(({ billNo }) => billNo === receipt.billNo))
+      throw fail('B_B05_001005', '收货单已记账')
+    const excess = note.dt.find(({ serialNo, finCount, planCount }) => {
+      const line = lines.find(({ noteSerialNo }) => noteSerialNo === serialNo)
+      return line && Number(finCount) + Number(line.recCount) > Number(planCount)
+    })
+    if (excess) throw fail('B_B05_001006', `商品${excess.pluCode}收货数量大于计划数量`)
     store.stock.move(
       receipt.whId,
       lines.map(({ pluId, recCount }) => ({ pluId, count: Number(recCount) })),

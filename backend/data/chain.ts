@@ -16,6 +16,16 @@ export interface StoredFile {
   bytes: Uint8Array
 }
 
+export interface CashPacket {
+  stationCode: string
+  businessDay: string
+  /** Of cash that was packed later. */
+  additionBusinessDay?: string
+  /** 5: refused. */
+  packageStatus: number | string
+  packageAmount: number | string
+}
+
 export type Chain = ReturnType<typeof createChain>
 
 /** A real file that comes with the sample. */
@@ -40,6 +50,8 @@ export function createChain() {
     unloadings,
     seals: createSeals(deliveries, unloadings, files),
     sessions: createSessions(),
+    /** The stations' cash that was packed for the bank; cash.ts fills it in. */
+    cashPackets: [] as CashPacket[],
     /** Approvals by the id of their flow. */
     approvals: new Map<string, object>(),
     organisation: (code: string) => organisations.find((org) => org.code === code),
