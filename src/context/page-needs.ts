@@ -6,6 +6,8 @@ export interface PageNeed {
   loading: boolean
   loaded: boolean
   failed: boolean
+  /** It says in its own place that it is missing; the rest of the page can be used. */
+  aside?: boolean
   /** Loads it again. */
   reload: () => unknown
 }

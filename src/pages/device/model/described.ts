@@ -1,7 +1,4 @@
-import { useCommonStore, type DictEntry } from '@/store'
-
-/** Labels of codes: a dictionary by its own code, or a fixed list. */
-export type Options = string | readonly { label: string; value: string | number }[]
+import { labelOf, type Options } from '@/ui/patterns/labels'
 
 /** What a list, a card or a popup shows of a record. */
 export type Column<Field extends string = string> = readonly [
@@ -23,16 +20,6 @@ export const urgencies = [
   { value: '2', label: '较急' },
   { value: '3', label: '特急' },
 ]
-
-/** A dictionary is empty until its module's menu has fetched it. */
-export function optionsOf(options: Options = []) {
-  if (typeof options !== 'string') return options
-  return useCommonStore().dict.data[options] ?? ([] as DictEntry[])
-}
-
-/** Back ends send the same code as a number or as a text. */
-export const labelOf = (options: Options, code: unknown): string =>
-  optionsOf(options).find(({ value }) => String(value) === String(code))?.label ?? ''
 
 export function textAt(record: object, field: string, options?: Options): string {
   const value = (record as Record<string, unknown>)[field]

@@ -1,5 +1,5 @@
 import type { FormRule } from '@/ui/components/cl-form/check-fields'
-import type { Options } from './described'
+import type { Options } from '@/ui/patterns/labels'
 
 /** One row of a form or of a search bar. */
 export interface FormField<Field extends string = string> {
@@ -28,6 +28,8 @@ export interface FormField<Field extends string = string> {
     | 'depart'
     | 'asset'
   options?: Options
+  /** Offered before them. */
+  first?: Exclude<Options, string>
   /** The first and the last day to choose; by itself from five years back to three ahead. */
   startDate?: Date
   endDate?: Date

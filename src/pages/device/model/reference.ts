@@ -1,5 +1,6 @@
+import type { Options } from '@/ui/patterns/labels'
 import type { LoadPage } from '@/ui/patterns/pager'
-import type { ColumnsOf, Options } from './described'
+import type { ColumnsOf } from './described'
 
 export interface Search {
   /** One of the reference's `fields`. */

@@ -1,5 +1,5 @@
 import { storage } from '@/platform/storage'
-import { useCommonStore } from '@/store'
+import { useCommonStore, type DictEntry } from '@/store'
 
 const codes = ['PLEXO_DEVICE_SYZT', 'PLEXO_DEVICE_CFDD', 'PLEXO_DEVICE_JSZK', 'PLEXO_DEVICE_PYYY']
 
@@ -8,7 +8,8 @@ export function useAssetDictionaries() {
   const { dict } = useCommonStore()
   for (const code of codes) {
     const key = `dictionary.${code}`
-    dict.data[code] ??= storage.get(key) ?? []
+    const stored = storage.get<DictEntry[]>(key)
+    if (stored) dict.data[code] ??= stored
     dict.refresh(code).then(
       (data) => storage.set(key, data[code]),
       () => {},

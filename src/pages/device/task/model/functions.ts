@@ -1,11 +1,13 @@
 import dayjs from 'dayjs'
-import { labelOf, optionsOf, type ColumnsOf } from '@/pages/device/model/described'
+import { type ColumnsOf } from '@/pages/device/model/described'
 import { devicePages } from '@/pages/device/model/device-pages'
+import type { FormField } from '@/pages/device/model/form-fields'
 import type { FunctionList, RowAction } from '@/pages/device/model/function-list'
 import { periodTexts, since, type Period } from '@/pages/device/model/periods'
 import type { Endpoint } from '@/request'
 import { service } from '@/service'
 import type { TicketQuery, WorkTicket } from '@/service/deviceapi/task'
+import { labelOf } from '@/ui/patterns/labels'
 import type { LoadPage } from '@/ui/patterns/pager'
 import { words } from '@/utils/format'
 import { taskTypes, ticketStateOptions } from './tickets'
@@ -198,16 +200,16 @@ const columns: ColumnsOf<WorkTicket> = [
   ['作业结束时间', 'endTime'],
 ]
 
-const searchFields = () =>
-  [
-    {
-      text: '作业类型',
-      value: 'taskType',
-      type: 'select',
-      options: [{ value: '0', label: '全部' }, ...optionsOf(taskTypes)],
-    },
-    { text: '单据编号', value: 'taskCode', type: 'input-popup' },
-  ] as const
+const searchFields: readonly FormField[] = [
+  {
+    text: '作业类型',
+    value: 'taskType',
+    type: 'select',
+    options: taskTypes,
+    first: [{ value: '0', label: '全部' }],
+  },
+  { text: '单据编号', value: 'taskCode', type: 'input-popup' },
+]
 
 const periodField = { text: '申请时间', value: 'timeRange', type: 'daterange' } as const
 
@@ -240,7 +242,7 @@ export function ticketList(
   const isQuery = funcKey === 'query'
 
   return {
-    search: isQuery ? [...searchFields(), periodField] : searchFields(),
+    search: isQuery ? [...searchFields, periodField] : searchFields,
     initial: isQuery ? { timeRange: since(dayjs().startOf('month')) } : { taskType: '0' },
     pages: (search) =>
       withStateNames(

@@ -35,7 +35,8 @@ const fieldOf = (definition: TypeField): FormField => ({
 export async function loadTypeFields(taskType: string): Promise<TypeFields> {
   const { dict } = useCommonStore()
   const definitions = await loadAll(service.task.queryExpendInfoList, { taskType })
-  await Promise.all(definitions.filter(isChosen).map(({ dictType }) => dict.refresh(dictType!)))
+  // A field whose dictionary can't be had says so itself.
+  for (const { dictType } of definitions.filter(isChosen)) dict.refresh(dictType!).catch(() => {})
 
   // Two definitions are no fields: what counts is their names.
   const nameOf = (code: string) =>
