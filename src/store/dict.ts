@@ -29,7 +29,7 @@ export const useDictStore = defineStore('dict', () => {
       return data
     } catch (error) {
       if (!data[code]) refused.add(code)
-      setTimeout(() => delete asked[code], pause)
+      setTimeout(() => refused.has(code) && delete asked[code], pause)
       throw error
     }
   }

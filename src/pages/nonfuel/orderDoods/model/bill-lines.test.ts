@@ -12,6 +12,8 @@ interface OpenPage {
 
 const phone = vi.hoisted(() => ({
   pages: [] as OpenPage[],
+  onReturn: () => {},
+  returned: {} as { info?: unknown; from?: string },
   open: ({ query = {}, params }: { query?: object; params?: Record<string, unknown> }) => {
     const given = Object.entries(query).filter(([, value]) => value !== undefined)
     const texts = Object.fromEntries(given.map(([key, value]) => [key, String(value)]))
@@ -22,12 +24,21 @@ const phone = vi.hoisted(() => ({
 vi.mock('@/platform/pages', () => ({
   usePage: () => phone.pages.at(-1),
   pageBelow: (count: number) => phone.pages.at(-1 - count),
+  onReturn: (hook: () => void) => (phone.onReturn = hook),
 }))
 vi.mock('@/app/router', () => ({
   router: { push: phone.open, back: () => phone.pages.pop() },
 }))
 vi.mock('@/context', () => ({
   usePageView: () => ({ showToast() {} }),
+  useRefresh: () => ({
+    backRefresh(info: unknown, from: string) {
+      phone.returned = { info, from }
+      phone.onReturn()
+    },
+    restRefresh: (take: (info: unknown) => void, from: string) =>
+      phone.returned.from === from && take(phone.returned.info),
+  }),
   defineHandover(name: string) {
     const handBack = (count: number) => (result: unknown) => {
       phone.pages.splice(-count)
@@ -94,7 +105,9 @@ test('lines go to their list and back; picked ones are added and removed ones re
 
 test('a picker reads what the form asks and hands the form its own data back', () => {
   const taken = vi.fn()
-  onPicked({ col: 'pluPacket', backData: 0 }, taken)
+  const line = { col: 'pluPacket', backData: 1 }
+  onPicked(line, taken)
+  line.backData = 0
   const condition = { '=pluId': '61001', '%name': '50% & "more"' }
   openPicker({ refPath: '/packing', col: 'pluPacket', condition, backData: 0 })
   const { request, answer } = usePicker()

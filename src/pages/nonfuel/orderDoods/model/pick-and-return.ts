@@ -1,15 +1,15 @@
 import { router } from '@/app/router'
-import { defineHandover } from '@/context'
-import { usePage } from '@/platform/pages'
+import { useRefresh } from '@/context'
+import { onReturn, usePage } from '@/platform/pages'
 
 /** What a form asks of a picker, as the picker reads it. */
 export interface ReferencePickRequest {
-  /** The form's column; it comes back with the answer. */
+  /** The form's column: the answer goes to its field. */
   col?: string
   /** The form's filters; each field carries its operator. */
   condition: Record<string, unknown>
   dataObj: string
-  /** Whatever the form wants back with the answer, such as the place of a line. */
+  /** Which of several such fields, such as the place of a line. */
   backData?: unknown
   /** Which back end lists the rows. */
   selectCenter: string
@@ -23,8 +23,6 @@ export interface ReferencePickRequest {
 export interface ReferencePickAnswer<Value = unknown> {
   /** What was picked. */
   key: string
-  col?: string
-  backData?: unknown
   value?: Value
 }
 
@@ -69,11 +67,12 @@ function decode(text?: string): unknown {
   return typeof value === 'string' ? JSON.parse(value) : value
 }
 
-const pick = defineHandover<never, ReferencePickAnswer>('pick')
+type Field = Pick<ReferencePickRequest, 'col' | 'backData'>
+
+const nameOf = ({ col, backData }: Field) => `pick ${col} ${backData}`
 
 /** What the form below asks of this picker, and the way back to it. */
 export function usePicker(adapt = (request: ReferencePickRequest) => request) {
-  const handBack = pick.useReturn()
   const { condition, backData, ...query } = usePage()!.query
   const request = adapt({
     dataObj: '',
@@ -84,21 +83,15 @@ export function usePicker(adapt = (request: ReferencePickRequest) => request) {
     condition: (decode(condition) ?? {}) as Record<string, unknown>,
     backData: decode(backData),
   })
-
-  return {
-    request,
-    answer: (given: ReferencePickAnswer) =>
-      handBack({ col: request.col, backData: request.backData, ...given }),
-  }
+  const { backRefresh } = useRefresh()
+  const answer = (picked: ReferencePickAnswer) => backRefresh(picked, nameOf(request))
+  return { request, answer }
 }
 
-/** Takes what the picker of one field hands back: it comes with the field's column and datum. */
-export function onPicked(
-  field: Pick<Picking, 'col' | 'backData'>,
-  take: (picked: never) => unknown,
-) {
-  pick.onReturn(({ col, backData, value }) => {
-    if (col !== field.col || backData !== field.backData) return false
-    void take(value as never)
-  })
+/** Takes what the picker of one field hands back. Lines may have moved up until then. */
+export function onPicked(field: Field, take: (picked: never) => unknown) {
+  const { restRefresh } = useRefresh()
+  onReturn(() =>
+    restRefresh<ReferencePickAnswer<never>>((picked) => take(picked!.value!), nameOf(field)),
+  )
 }
