@@ -12,7 +12,10 @@ export * from './page-view'
 export { Pontis, type PontisAnswer } from './pontis'
 export { onOutdated, useRefresh } from './refresh'
 
-/** What nearly every page needs of the app. To be called in a page's or component's set-up. */
+/**
+ * All of it at once, for a set-up that wants everything at hand; `useRefresh` is called already then.
+ * Pages import by name the few things that they use.
+ */
 export function useAppContext() {
   return { router, service, storage, useRefresh: useRefresh(), Pontis, checkPerm }
 }

@@ -13,8 +13,10 @@ interface DetailOptions {
 }
 
 /**
- * Loads what the page shows when it opens; a loader that keeps it itself answers nothing. Until it is there, and after it failed, the page sends
- * nothing (`useSubmit`); one that couldn't be had, or came empty, is offered to be loaded again.
+ * Loads what the page shows when it opens. A loader that keeps the record itself answers nothing.
+ *
+ * Before the record is there the page sends nothing (`useSubmit`). If it failed or came empty, the
+ * page offers to load it again.
  */
 export function useDetail<Data>(
   load: () => Promise<Pick<ApiResponse<Data>, 'data'> | void>,
