@@ -90,6 +90,19 @@ export const busyness = (chain: Chain, orgCode: string, start: string, end: stri
     0,
   ) * trade(start, end)
 
+/** Tonnes of a thousand litres, by product type. */
+const densities = { 100101: 0.742, 100102: 0.836, 100301: 1.09 }
+
+/** The fuel that an organisation's stations sell in a day: tonnes, and what they take for it. */
+export function fuelSold(chain: Chain, orgCode: string, day: string) {
+  const days = busyness(chain, orgCode, day, day)
+  const sold = fuels.map(([, code, price, litres]) => ({
+    productQty: (litres * days * densities[code]) / 1000,
+    receivedAmount: sum(paid(cents(litres * days) * price, 'method'), 'receivedAmount'),
+  }))
+  return { productQty: sum(sold, 'productQty'), receivedAmount: sum(sold, 'receivedAmount') }
+}
+
 /** The cash that a station takes in a day, over all its goods. */
 export function cashTaken(chain: Chain, stationCode: string, day: string) {
   const days = busyness(chain, stationCode, day, day)
