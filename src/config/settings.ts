@@ -5,6 +5,7 @@ export const settings = {
   host: env.VITE_HOST ?? '',
   storageHost: env.VITE_STORAGE_HOST ?? '',
   fileHost: env.VITE_FILE_HOST ?? '',
+  packageHost: env.VITE_PACKAGE_HOST ?? '',
   defaultToken: env.VITE_DEFAULT_TOKEN ?? '',
   clientCredential: env.VITE_CLIENT_CREDENTIAL ?? '',
   sm4Key: env.VITE_SM4_KEY ?? '',

@@ -20,15 +20,17 @@ async function isReplaced(): Promise<boolean> {
   return page !== '' && !page.includes(script!.getAttribute('src')!)
 }
 
-/** Offers the new release to somebody whose page can't be had otherwise. Nothing typed is lost unasked. */
-export async function offerRelease(route: string): Promise<void> {
-  if (__PHONE__ || !(await isReplaced())) return
+/** Offers a new release, if there is one, and the page that can't be had otherwise. Nothing typed is lost unasked. */
+export async function offerRelease(route: string): Promise<boolean> {
+  if (__PHONE__ || !(await isReplaced())) return false
   const agreed = await showModal({
     title: '温馨提示',
     content: '应用已更新，重新打开后可使用此页面，未提交的内容将丢失',
     confirmText: '重新打开',
   })
-  if (!agreed) return
-  location.hash = `/${route}`
-  location.reload()
+  if (agreed) {
+    location.hash = `/${route}`
+    location.reload()
+  }
+  return true
 }

@@ -1,5 +1,7 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { pickOffer, type UpdateConfig } from './update-offer'
+
+vi.mock('@/config/settings', () => ({ settings: { packageHost: 'https://files' } }))
 
 const config: UpdateConfig = {
   staffList: [],
@@ -69,7 +71,10 @@ test('release notes are shown line by line', () => {
   expect(pickOffer(config, clerk, phone)!.notes).toEqual(['修复问题', '提升体验'])
 })
 
-test('a package from an unsafe address is not offered', () => {
-  const unsafe = { ...config, edition_url_wgt_android: 'http://files/patch' }
-  expect(() => pickOffer(unsafe, clerk, phone)).toThrow('更新包地址无效')
-})
+test.each(['http://files/patch', 'https://files.example/patch', '/patch', ''])(
+  'a package from "%s" is not offered',
+  (url) => {
+    const foreign = { ...config, edition_url_wgt_android: url }
+    expect(() => pickOffer(foreign, clerk, phone)).toThrow('更新包地址无效')
+  },
+)

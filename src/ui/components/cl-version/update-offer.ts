@@ -1,4 +1,5 @@
 import type { UserInfo } from '@/app/session'
+import { settings } from '@/config/settings'
 import { Failure } from '@/platform/errors'
 
 /** The published versions. While the lists name anybody, only they are offered the gray one. */
@@ -29,6 +30,11 @@ const RESOURCE_PACKAGE = 1
 /** Counts as the newest version where none is announced. */
 const FIRST_VERSION = 100
 
+/** A package from anywhere else could be anybody's. */
+const isOurs = (url: string) =>
+  url.startsWith('https://') &&
+  [settings.storageHost, settings.packageHost].includes(new URL(url).origin)
+
 /** The version that this user's app is to be updated to, if any. */
 export function pickOffer(
   config: UpdateConfig,
@@ -53,7 +59,7 @@ export function pickOffer(
   const isDirect = config.package_Adress === 1
   const wholePackage = isDirect || isGray ? `edition_url${gray}` : 'edition_url_pontis'
   const url = read(isPatch ? `edition_url_wgt${gray}` : wholePackage)
-  if (!url.startsWith('https://')) throw new Failure('更新包地址无效')
+  if (!isOurs(url)) throw new Failure('更新包地址无效')
   const notes = read(`describe${gray}`)
   return {
     name: read(`edition_name${gray}`),
