@@ -1,12 +1,12 @@
 import { createPinia } from 'pinia'
 import { appConfig } from '@/config/app-config'
 import { manifest } from '@/config/manifest'
-import { entryPage, openToAll, pageRecords, tabs } from '@/config/page-table'
-import { isSignedIn } from './app/session'
+import { entryPage, pageRecords, tabs } from '@/config/page-table'
 import { startPages } from '@/platform/pages'
 import { keepOnPhone, offerRelease } from '@/platform/release'
 import { createPhoneApp } from '@/platform/renderer'
 import App from './app.vue'
+import { redirect } from './entrance'
 import { launch } from './launch'
 import '@/ui/theme/index.css'
 
@@ -32,7 +32,7 @@ void startPages({
   title: manifest.name,
   load: loadPage,
   onMissing: offerRelease,
-  redirect: (route) => (isSignedIn() || openToAll(route) ? undefined : signIn),
+  redirect,
 })
 
 // After the first page, which comes sooner without it.

@@ -97,20 +97,26 @@ test('a payment account is bound and released', async ({ app, page }) => {
   await expect(bind).toBeVisible()
 })
 
-test('a scanned code signs a terminal in where the user may work', async ({ app, page }) => {
-  const open = (code: object) =>
-    app.open('pages/home/scanResult/index', { query: { result: JSON.stringify(code) } })
-  const expire = '2027-06-30 12:00'
-  const confirm = page.getByRole('button', { name: '登录' })
-
-  await open({ qrCodeId: 'C01a', expire: '' })
+test('a scanned code signs a terminal in where the user may work; an address brings none', async ({
+  app,
+  page,
+}) => {
+  const scanned = 'pages/home/scanResult/index'
+  const code = { qrCodeId: 'C01a', client_code: 'C01', expire: '2027-06-30 12:00', orgCode: 'S-51' }
+  await app.open(scanned, { query: { result: JSON.stringify(code) } })
   await expect(page.getByText('请扫描正确的二维码')).toBeVisible()
-  await open({ qrCodeId: 'C01a', client_code: 'C01', expire, orgCode: 'S-51' })
-  await expect(page.getByText('Tesso端')).toBeVisible()
-  await confirm.click()
+
+  async function signIn(terminal: object) {
+    await app.open('pages/home/index/home')
+    await page.getByRole('button', { name: '扫一扫' }).click()
+    await page.getByRole('textbox', { name: '扫一扫' }).fill(JSON.stringify(terminal))
+    await page.getByRole('button', { name: '确定' }).click()
+    await app.shows(scanned)
+    await page.getByRole('button', { name: '登录' }).click()
+  }
+  await signIn(code)
   await expect(page.getByText(/您当前登录的账号暂无.+的登录权限/)).toBeVisible()
-  await open({ qrCodeId: 'C07b', client_code: 'C07', expire, orgCode: 'S-51' })
-  await confirm.last().click()
+  await signIn({ ...code, qrCodeId: 'C07b' })
   await expect(page.getByText('授权登录成功')).toBeVisible()
   expect(app.sent('POST /sysmgtapi/bc-userauth/login/confirmScanResult')).toEqual([
     { qrCodeId: 'C01a', orgCode: 'S-51' },

@@ -1,5 +1,6 @@
+import { menuOf } from '../backend/data/menus'
 import { openToAll, pageRecords } from '../src/config/page-table'
-import { expect, test } from './harness'
+import { expect, ok, test } from './harness'
 
 /** What the app opens these pages with: at least the ids, and what decides how they look. */
 const openings: Record<string, object> = {
@@ -26,7 +27,6 @@ const openings: Record<string, object> = {
   'generalmgt/packetDepositApply/packagent/details': { id: '5101' },
   'generalmgt/packetDepositApprove/bankDeposites/details': { id: '5124' },
   'generalmgt/packetDepositApprove/packagent/details': { id: '5101' },
-  'home/scanResult/index': { result: { qrCodeId: 'C01a' } },
   'marktmgt/activitymgt/info': { id: '88002' },
   'membermgt/inquiry/detail': { id: '8105' },
   'nonfuel/displayManagement/displaytask/displayRecord': { displaytaskid: '7701' },
@@ -86,6 +86,9 @@ const besides =
   /dict|Dict|pluClsAppList|getStationMessageType|Location\.html|oss\.json|MenuList|codeTree|queryCodeData|AppUpdate/
 
 const routes = pageRecords.map(({ route }) => route)
+/** They open after the password only. */
+const secondSteps = /^pages.home.(face|sms)/
+const menus = 'GET /sysmgtapi/bc-userauth/user/getUserMenuList'
 const share = 16
 
 for (let first = 0; first < routes.length; first += share)
@@ -97,14 +100,16 @@ for (let first = 0; first < routes.length; first += share)
     const found: string[] = []
     const top = page.locator('.page:not(.page--below)').last()
     const masks = page.locator('.cl-loading-mask__veil.is-shown:visible')
-    await app.open('pages/sysmgt/message/index')
+    const everything = (['manager', 'keeper', 'supervisor'] as const).flatMap(menuOf)
+    await app.open('pages/sysmgt/message/index', { answers: { [menus]: ok(everything) } })
+    app.answer({ [menus]: undefined })
     await app.shows('pages/sysmgt/message/index')
 
     for (const answers of ['whole', 'bare', 'refused'] as const) {
       app.backend.spoil(answers)
       for (const route of routes.slice(first, first + share)) {
         // The showcase and the ways to sign in need no back end to open.
-        if (answers !== 'whole' && openToAll(route)) continue
+        if (secondSteps.test(route) || (answers !== 'whole' && openToAll(route))) continue
         const asked = app.backend.calls.length
         const query = Object.entries(openings[route.replace('pages/', '')] ?? {})
           .map(([name, value]) => {

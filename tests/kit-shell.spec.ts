@@ -92,6 +92,7 @@ test('the second of two quick taps undoes nothing', async ({ app }) => {
   await expect(page.getByText('圆角设定依次是上右下左')).toHaveCount(5)
 
   await app.open('pages/nonfuel/supervisoryManagement/acceptance/detail', {
+    user: 'supervisor',
     query: { id: '90234' },
   })
   // The first time, its code has to come; later it is there at once.

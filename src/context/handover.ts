@@ -12,10 +12,14 @@ import { useRefresh } from './refresh'
  *
  * The record belongs to the page that was opened with it, as a copy, and survives a reload.
  */
-export function defineHandover<T, Result = undefined>(name: string) {
+export function defineHandover<T, Result = undefined>(
+  name: string,
+  /** Proves something, such as a scanned code: no address brings it. */
+  { isProof }: { isProof?: boolean } = {},
+) {
   const find = () => {
     const { params, query } = usePage()!
-    return (params[name] ?? parsed(query[name])) as T | undefined
+    return (params[name] ?? (isProof ? undefined : parsed(query[name]))) as T | undefined
   }
 
   return {

@@ -64,6 +64,8 @@ export const onHide = (hook: PageEvents['hide']) => void on('hide', hook)
 export const onReturn = (hook: PageEvents['return']) => void on('return', hook)
 /** What was entered on the page has been stored, and the page stays. */
 export const onSaved = (hook: PageEvents['saved']) => void on('saved', hook)
+/** The user goes back from the page. Other pages close with all that were open. */
+export const onLeave = (hook: PageEvents['leave']) => void on('leave', hook)
 export const onUnload = (hook: PageEvents['unload']) => void on('unload', hook)
 export const onPullDownRefresh = (hook: PageEvents['pullDownRefresh']) =>
   void on('pullDownRefresh', hook)

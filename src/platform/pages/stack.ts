@@ -26,6 +26,7 @@ export interface PageEvents {
   hide: () => void
   return: () => void
   saved: () => void
+  leave: () => void
   unload: () => void
   pullDownRefresh: () => void
   reachBottom: () => void
@@ -61,9 +62,9 @@ interface Setup {
   roots: readonly string[]
   load: (route: string) => Promise<Component>
   /** Hears of a page that was to be opened and can't be had. */
-  onMissing?: (route: string) => Promise<void>
-  /** Answers the address to open in this one's place, if it may not be opened now. */
-  redirect?: (route: string) => string | undefined
+  onMissing?: (route: string) => Promise<unknown>
+  /** Answers the page that is opened alone in this one's place, if this one may not be opened now. */
+  redirect?: (route: string, isForeign?: boolean) => string | undefined
 }
 
 let setup: Setup
@@ -142,6 +143,11 @@ function close(entry: Entry) {
   callHooks(entry, 'unload')
 }
 
+function leave(entry: Entry) {
+  callHooks(entry, 'leave')
+  close(entry)
+}
+
 /** Called by the page's view once its first drawing stands, before it is painted. */
 export function openingDone(entry: Entry) {
   if (entry.phase !== 'new') return
@@ -184,6 +190,7 @@ function makeEntry(request: NavigationRequest, component: Component, name: Motio
       hide: new Set(),
       return: new Set(),
       saved: new Set(),
+      leave: new Set(),
       unload: new Set(),
       pullDownRefresh: new Set(),
       reachBottom: new Set(),
@@ -234,8 +241,17 @@ function enqueue(kind: string, request: NavigationRequest, change: () => Promise
   return run
 }
 
+/** Opens a page in its way, unless its user is led to another one. */
+function enter(kind: string, request: NavigationRequest, change: () => Promise<void>) {
+  return enqueue(kind, request, () => {
+    const other = setup.redirect?.(parseAddress(request.url).route, request.isForeign)
+    if (other === undefined) return change()
+    if (other !== top()?.page.route) return openAlone({ url: other })
+  })
+}
+
 export function navigateTo(request: NavigationRequest) {
-  return enqueue('navigateTo', request, async () => {
+  return enter('navigateTo', request, async () => {
     const entry = await prepare(request, 'slide')
     hide(top())
     motion.value = entry.motion
@@ -244,7 +260,7 @@ export function navigateTo(request: NavigationRequest) {
 }
 
 export function redirectTo(request: NavigationRequest) {
-  return enqueue('redirectTo', request, async () => {
+  return enter('redirectTo', request, async () => {
     const entry = await prepare(request, 'none')
     const old = stack.at(-1)
     if (old) close(old)
@@ -254,21 +270,23 @@ export function redirectTo(request: NavigationRequest) {
 }
 
 export function reLaunch(request: NavigationRequest) {
-  return enqueue('reLaunch', request, async () => {
-    const entry = await prepare(request, 'none')
-    const old = [...stack].reverse()
-    old.forEach(close)
-    forgetTabs()
-    sleeping = []
-    // The first page is there at once.
-    motion.value = old.length ? entry.motion : { name: 'none' }
-    stack.splice(0, stack.length, entry)
-  })
+  return enter('reLaunch', request, () => openAlone(request))
+}
+
+async function openAlone(request: NavigationRequest) {
+  const entry = await prepare(request, 'none')
+  const old = [...stack].reverse()
+  old.forEach(close)
+  forgetTabs()
+  sleeping = []
+  // The first page is there at once.
+  motion.value = old.length ? entry.motion : { name: 'none' }
+  stack.splice(0, stack.length, entry)
 }
 
 /** Closes every page above the tabs and shows the tab asked for, as it was left. */
 export function switchTab(request: NavigationRequest) {
-  return enqueue('switchTab', request, async () => {
+  return enter('switchTab', request, async () => {
     const { route } = parseAddress(request.url)
     const known = [...stack.slice(0, 1), ...restingTabs].find((entry) => entry.page.route === route)
     const target = known ?? (await prepare(request, 'none'))
@@ -318,10 +336,8 @@ export function preloadWhenIdle(url: string) {
 
 async function prepare(request: NavigationRequest, motion: Motion) {
   const { route } = parseAddress(request.url)
-  const other = setup.redirect?.(route)
-  const asked = other ? { url: other } : request
   try {
-    return makeEntry(asked, await loadPage(other ?? route), motion)
+    return makeEntry(request, await loadPage(route), motion)
   } catch (error) {
     await setup.onMissing?.(route)
     throw error
@@ -339,7 +355,7 @@ export function back({ delta = 1, source = 'app', ...request }: BackRequest = {}
     if (!entry || callHooks(entry, 'backPress', source)) return
     if (stack.length <= delta && !isRoot(stack[0]!)) return wake(delta - stack.length + 1)
     const closing = stack.slice(Math.max(1, stack.length - delta)).reverse()
-    closing.forEach(close)
+    closing.forEach(leave)
     motion.value = moving(entry.motion, request)
     stack.splice(stack.length - closing.length)
     uncover(top())
@@ -353,7 +369,7 @@ async function wake(count: number) {
   const entry = await prepare(lower, 'none')
   sleeping.splice(-count)
   const old = [...stack].reverse()
-  old.forEach(close)
+  old.forEach(leave)
   motion.value = { name: 'none' }
   stack.splice(0, stack.length, entry)
 }
@@ -376,11 +392,15 @@ export async function startPages(given: Setup) {
   for (const { route, settings } of setup.pages) settingsOf.set(route, settings)
   watchAddress({
     back: (isMoved) => void pressBack(isMoved ? { animationType: 'none' } : {}),
-    typed: (address) => void reLaunch({ url: address || `/${setup.entryPage}` }),
+    typed: (address) => void reLaunch({ url: address || `/${setup.entryPage}`, isForeign: true }),
   })
   document.addEventListener('visibilitychange', () => (document.hidden ? hide : show)(top()))
   const kept = keptPages()
-  await reLaunch({ url: typedAddress() || `/${setup.entryPage}`, params: kept.at(-1)?.params })
+  await reLaunch({
+    url: typedAddress() || `/${setup.entryPage}`,
+    params: kept.at(-1)?.params,
+    isForeign: !kept.length,
+  })
   sleeping = kept.slice(0, -1)
   afterChange()
 }

@@ -6,14 +6,12 @@ import { showToast } from '@/platform/dialogs'
 import { Failure } from '@/platform/errors'
 import { service } from '@/service'
 import { useStore } from '@/store'
+import { scannedLogin, type LoginCode } from '@/pages/home/scanResult/model/login-code'
 
-interface ScannedCode {
+interface ScannedCode extends LoginCode {
   type?: string
   /** Voucher that attachments are to be added to. */
   qrCode?: string
-  qrCodeId?: string
-  client_code?: string
-  expire?: unknown
 }
 
 interface UploadParams {
@@ -43,9 +41,6 @@ export function useScanDispatch(claimBadge: (code: string) => void) {
   const { user } = useStore()
   const looking = ref(false)
 
-  const open = (path: string, result: object) =>
-    router.push({ path, query: { result: JSON.stringify(result) } })
-
   async function openUpload(voucherNo?: string) {
     if (!checkPerm('scanUpload')) {
       return showToast({ title: '此账号在该机构无上传附件的权限' })
@@ -55,8 +50,9 @@ export function useScanDispatch(claimBadge: (code: string) => void) {
       const { data } = await service.UploadFuelrunApi.getQrCodeParam({ voucherNo })
       const params: UploadParams = JSON.parse(data)
       const { orgCode, url } = params.extend
-      if (orgCode === user.info.orgCode) open(url, { ...params, voucherNo })
-      else showToast({ title: '当前登录机构与需上传附件的机构不一致' })
+      if (orgCode === user.info.orgCode) {
+        router.push({ path: url, query: { result: JSON.stringify({ ...params, voucherNo }) } })
+      } else showToast({ title: '当前登录机构与需上传附件的机构不一致' })
     } catch (error) {
       showToast({ title: error instanceof Failure ? error.msg : '二维码信息读取失败' })
     } finally {
@@ -69,7 +65,7 @@ export function useScanDispatch(claimBadge: (code: string) => void) {
     const code = parseCode(text)
     if (code?.type === 'scanUpload') return void openUpload(code.qrCode)
     if (code && [code.qrCodeId, code.client_code, code.expire].every(isGiven)) {
-      return open('/pages/home/scanResult/index', code)
+      return scannedLogin.open('/pages/home/scanResult/index', code)
     }
     showToast({ title: '请扫描正确的二维码' })
   }
