@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { swipe } from './finger'
 import { expect, fail, ok, Reply, test } from './harness'
+import { topPage } from './top-page'
 
 const workbench = 'pages/home/index/home'
 const login = 'pages/home/user/login'
@@ -95,16 +96,16 @@ test('after a sign-out nobody gets in as the last user or sees what that one saw
   expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('13900001111')
   await expect(page).toHaveURL(new RegExp(login))
   const address = page.url()
-  for (const closed of ['pages/riskmgt/namelist/details', 'pages/home/user/info']) {
+  for (const closed of [
+    'pages/riskmgt/namelist/details',
+    'pages/home/user/info',
+    'pages/home/face/index',
+    'pages/home/sms/index',
+  ]) {
     await page.goto(address.replace(login, closed))
     await expect(page).toHaveURL(address)
     await app.shows(login)
   }
-
-  await page.goto(address.replace(login, 'pages/home/face/index'))
-  await page.getByRole('button', { name: '开始人脸认证' }).tap()
-  await expect(page.getByText('登录已超时，请重新登录')).toBeVisible()
-  await app.shows(login)
 })
 
 test('who signs out in one window is signed out in all', async ({ app, page }) => {
@@ -115,4 +116,175 @@ test('who signs out in one window is signed out in all', async ({ app, page }) =
   await other.evaluate(() => localStorage.removeItem('token'))
   await page.bringToFront()
   await app.shows(login)
+})
+
+const record = `GET ${user}/getCurrentUserSimpleInfo`
+const broken = new Reply(502, '<html>Bad Gateway</html>')
+
+test('a change of organisation that breaks off leaves nothing of the old one, and is completed', async ({
+  app,
+  front,
+  page,
+}) => {
+  await app.open(workbench, { user: 'keeper' })
+  await front.getByText('成都龙泉油库').tap()
+  const granted = await app.hold('/oauth/token')
+  app.answer({ [record]: broken })
+  await front.getByRole('radio', { name: '成都天府大道加油站' }).tap()
+  // Neither tap reaches the sheet after the first one.
+  await front.getByRole('button', { name: '提交' }).dblclick()
+  await front.getByRole('button', { name: '取消' }).tap({ force: true })
+  granted()
+
+  const again = front.getByRole('button', { name: '重新加载' })
+  await expect(again).toBeVisible()
+  await expect(page.getByText('油库施封')).toBeHidden()
+  expect(app.sent(grant)).toHaveLength(1)
+  await app.reload()
+  await expect(again).toBeVisible()
+  await page.goto(page.url().replace(workbench, 'pages/device/integrity/index'))
+  await app.shows(workbench)
+
+  app.answer({ [record]: undefined })
+  await again.tap()
+  await expect(front.getByText('切换成功')).toBeVisible()
+  await expect(front.getByRole('tab', { name: '运营管理' })).toBeVisible()
+  expect(app.sent(`POST ${user}/setUserDefaultOrg`)).toHaveLength(1)
+})
+
+test('begun work waits for whoever did it, whatever others do on the phone meanwhile', async ({
+  app,
+  front,
+  page,
+}) => {
+  test.setTimeout(120_000)
+  const { button, text, choose, back } = topPage(page)
+  const note = front.getByRole('textbox').last()
+  const save = 'POST /devicemgtapi/bc-device/app/operate/devWeeklyCheck/saveCheckForZFJC'
+
+  async function inspect() {
+    await front.getByRole('tab', { name: '设备智管' }).tap()
+    await front.getByText('完好性检查').last().tap()
+    await expect(button('巡检检查')).toBeVisible()
+    await expect(page.locator('.cl-loading-mask__veil.is-shown')).toHaveCount(0)
+    await page.context().setOffline(true)
+    await button('巡检检查').tap()
+    await front.getByRole('radio', { name: '其他检查' }).tap()
+    await button('确认').tap()
+    await app.shows('pages/device/integrity/inspectOther')
+  }
+
+  await page.clock.install()
+  await app.open(workbench, { user: 'clerk' })
+  await inspect()
+  await choose('整改类型', '自行整改')
+  await note.fill('井盖缺失')
+
+  await page.context().setOffline(false)
+  app.backend.chain.sessions.endOthers(app.backend.chain.people.clerk.staffENo)
+  await page.clock.fastForward(600_000)
+  await front.getByText('我知道了').tap()
+  await app.shows(login)
+
+  await signIn(page, '13802800112')
+  await app.shows(workbench)
+  app.answer({ [record]: broken })
+  await front.getByText('成都龙泉油库').tap()
+  await front.getByRole('radio', { name: '成都天府大道加油站' }).tap()
+  await button('提交').tap()
+  await expect(front.getByText('机构切换尚未完成')).toBeVisible()
+  app.answer({ [record]: undefined })
+  await front.getByRole('button', { name: '重新加载' }).tap()
+  await expect(front.getByText('切换成功')).toBeVisible()
+  await inspect()
+  await expect(note).toHaveValue('')
+  await page.context().setOffline(false)
+  await back()
+  await back()
+  await signOut(page)
+
+  await signIn(page, '13802800037')
+  await app.shows(workbench)
+  await inspect()
+  await expect(note).toHaveValue('井盖缺失')
+  await button('保存').tap()
+  await expect(text('保存成功')).toBeVisible()
+  await app.shows('pages/device/integrity/index')
+  await page.context().setOffline(false)
+  await button('数据上传').tap()
+  await button('上传').tap()
+  await expect(text('上传成功')).toBeVisible()
+  expect(app.sent(save)).toMatchObject([
+    { check: { checkPerson: '周晓彤' }, detailList: [{ problemDes: '井盖缺失' }] },
+  ])
+})
+
+test('a grant that comes when somebody else signs in takes nobody anywhere', async ({
+  app,
+  front,
+  page,
+}) => {
+  const token = app.backend.signIn('clerk')
+  const late = held({ access_token: token })
+  await app.open(login, { user: null, answers: { [grant]: late.answer } })
+  await signIn(page, '13802800037')
+  await expect.poll(() => app.sent(grant)).toHaveLength(1)
+  await app.goBack()
+  await app.shows(login)
+  const check = await app.hold('/pre/check')
+  await front.getByPlaceholder('请输入手机号或员工e码').fill('13802800112')
+  await front.getByRole('button', { name: '登录', exact: true }).tap()
+
+  const answered = page.waitForResponse(/oauth/)
+  late.release()
+  await (await answered).finished()
+  app.answer({ [grant]: undefined })
+  check()
+  await app.shows('pages/home/face/index')
+  await passFace(page)
+  await expect(front.getByText('成都龙泉油库')).toBeVisible()
+})
+
+test('a second step can be tried again when the user’s record didn’t come', async ({
+  app,
+  front,
+  page,
+}) => {
+  await app.open(login, { user: null, answers: { [record]: broken } })
+  await signIn(page, '13802800037')
+  await expect(front.getByText('服务异常')).toBeVisible()
+  app.answer({ [record]: undefined })
+  await passFace(page)
+  await app.shows(workbench)
+  const passes = app.sent(grant).map(({ extToken }) => extToken)
+  expect(passes).toEqual([expect.stringMatching(/./), passes[0]])
+})
+
+test('what somebody still uploads when they sign out is nobody’s picture', async ({
+  app,
+  front,
+  page,
+}) => {
+  const { clerk } = app.backend.chain.people
+  await app.open('pages/home/user/info')
+  await front.getByText('头像').tap()
+  const chooser = page.waitForEvent('filechooser')
+  await front.getByText('修改个人头像').tap()
+  await (await chooser).setFiles('public/static/image/home/banner.png')
+  await expect(page.locator('.clip__picture')).toBeVisible()
+  const uploaded = await app.hold('/obs/**')
+  await front.getByRole('button', { name: '完成' }).tap()
+  await page.waitForRequest(/obs/)
+
+  const { avatar } = clerk
+  await page.evaluate(() => (location.hash = '#/pages/home/user/login'))
+  await signIn(page, clerk.phone)
+  await app.shows(workbench)
+  const answered = page.waitForResponse(/obs/)
+  uploaded()
+  await (await answered).finished()
+  await front.getByText('我的', { exact: true }).last().tap()
+  await expect(front.getByText('周晓彤')).toBeVisible()
+  expect(clerk.avatar).toBe(avatar)
+  expect(app.sent('POST /generalmgtapi/bc-employee/employee/edit')).toEqual([])
 })

@@ -1,5 +1,6 @@
 import { reactive } from 'vue'
 import { appConfig } from '@/config/app-config'
+import { TooLate } from '@/platform/errors'
 import { storage } from '@/platform/storage'
 import { router } from './router'
 
@@ -24,9 +25,11 @@ export interface UserInfo {
   updateByName?: string
   firstOrgLevelCode?: string
   getDate?: string
+  /** Nothing but its name is known of the organisation: its record has yet to come. */
+  isIncomplete?: boolean
 }
 
-const nobody: UserInfo = {
+const nobody: UserInfo = Object.freeze({
   userId: '',
   staffENo: '',
   realname: '',
@@ -34,19 +37,22 @@ const nobody: UserInfo = {
   orgName: '',
   orgType: '',
   orgId: '',
-}
+})
 
 /**
  * Who is signed in. The `user` store is the way to it for everything above this floor.
  *
- * A session is this user in this organisation with this token. Whatever the app stores ends with it,
- * unless `lasting` names it, and an answer that comes for an earlier session changes nothing.
+ * A session is this user in this organisation with this token. All of it changes in one step, here and
+ * on the phone, and nothing of the one before is left: whatever the app stores ends with it, unless
+ * `lasting` names it, and an answer that comes for an earlier session changes nothing.
  */
 export const session = reactive({
   token: storage.get<string>('token') || appConfig.test.token,
-  user: storage.get<UserInfo>('userInfo') ?? { ...nobody },
+  user: storage.get<UserInfo>('userInfo') ?? nobody,
   /** Stands between the password and the second step of a sign-in. The phone never stores it. */
   extToken: '',
+  /** How often somebody has begun to sign in. */
+  signIns: 0,
 })
 
 /** Beginnings of the stored keys that outlive a session. */
@@ -72,30 +78,53 @@ export const sessionOwner = () => `${session.user.userId}@${session.user.orgCode
 /** The key for work that isn't sent yet: it stays on the phone for whoever did it, and where. */
 export const unsentKey = (name: string) => `unsent.${sessionOwner()}.${name}`
 
-/** Replaces the token of the same user. */
-export function keepToken(token: string): void {
-  session.token = token
-  storage.set('token', token)
+/**
+ * Does something that belongs to this session, or to this attempt to sign in. If another one has
+ * taken its place when it ends, it fails as too late.
+ */
+export function inSession<T>(work: () => Promise<T>): Promise<T> {
+  const { token, signIns } = session
+  return work().finally(() => {
+    if (session.token !== token || session.signIns !== signIns) throw new TooLate()
+  })
 }
 
-export function keepUser(user: UserInfo): void {
+function change(token: string, user: UserInfo): void {
   const before = sessionOwner()
-  session.user = user
-  if (sessionOwner() !== before) {
-    storage.clear((key) => key === 'token' || isLasting(key))
-  }
-  storage.set('userInfo', user)
+  Object.assign(session, { token, user })
+  // First, as it makes room for what follows.
+  if (sessionOwner() !== before) storage.clear(isLasting)
+  storage.set('token', token || undefined)
+  storage.set('userInfo', user.userId ? user : undefined)
 }
+
+/** Replaces the token of the same user. */
+export const keepToken = (token: string) => change(token, session.user)
+
+export const keepUser = (user: UserInfo) => change(session.token, user)
 
 function forget(): void {
-  storage.clear(isLasting)
-  Object.assign(session, { token: '', extToken: '', user: { ...nobody } })
+  change('', nobody)
+  session.extToken = ''
+}
+
+/** Whoever begins to sign in ends what was there, and what others had begun. */
+export function beginSignIn(): void {
+  forget()
+  session.signIns++
 }
 
 /** Begins a session with a token that was just granted. */
-export function startSession(token: string): void {
-  forget()
-  keepToken(token)
+export const startSession = (token: string) => change(token, nobody)
+
+/** Takes the user to another organisation, with the token for it. */
+export function enterOrganisation(
+  token: string,
+  { orgCode, orgName }: Pick<UserInfo, 'orgCode' | 'orgName'>,
+): void {
+  const { userId, staffENo, realname, phone, email, avatar } = session.user
+  const person = { userId, staffENo, realname, phone, email, avatar }
+  change(token, { ...nobody, ...person, orgCode, orgName, isIncomplete: true })
 }
 
 /** Forgets the user and leaves every open page for the login page. */

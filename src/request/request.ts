@@ -1,8 +1,8 @@
 import { router } from '@/app/router'
-import { session, signOut } from '@/app/session'
+import { inSession, session, signOut } from '@/app/session'
 import { appConfig } from '@/config/app-config'
 import { showModal, showToast } from '@/platform/dialogs'
-import { Failure, TooLate } from '@/platform/errors'
+import { Failure } from '@/platform/errors'
 import { send } from '@/platform/http'
 import { network } from '@/platform/network-flag'
 
@@ -63,8 +63,7 @@ export async function httpRequest<T = ApiResponse>(
   const { token } = session
   if (network.get()) throw fail(new RequestError('暂无网络', 'none'))
 
-  const answer = await exchange(request, token)
-  if (session.token !== token) throw new TooLate()
+  const answer = await inSession(() => exchange(request, token))
   if (answer instanceof Failure) throw fail(new NoAnswer(answer.msg))
 
   const { status } = answer

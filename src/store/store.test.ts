@@ -16,7 +16,8 @@ const app = vi.hoisted(() => ({
 vi.mock('@/platform/storage', () => ({
   storage: {
     get: (key: string) => app.stored.get(key),
-    set: (key: string, value: unknown) => app.stored.set(key, value),
+    set: (key: string, value: unknown) =>
+      value === undefined ? app.stored.delete(key) : app.stored.set(key, value),
     clear(keeps: (key: string) => boolean) {
       for (const key of app.stored.keys()) if (!keeps(key)) app.stored.delete(key)
     },

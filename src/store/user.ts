@@ -1,6 +1,15 @@
 import { defineStore } from 'pinia'
 import { computed, toRefs } from 'vue'
-import { keepToken, keepUser, session, signOut, startSession, type UserInfo } from '@/app/session'
+import {
+  beginSignIn,
+  enterOrganisation,
+  keepToken,
+  keepUser,
+  session,
+  signOut,
+  startSession,
+  type UserInfo,
+} from '@/app/session'
 import { showToast } from '@/platform/dialogs'
 import { service } from '@/service'
 
@@ -25,7 +34,9 @@ export const useUserStore = defineStore('user', () => {
     isStation: computed(() => info.value.orgType === '80'),
     set: keepUser,
     setToken: keepToken,
+    beginSignIn,
     start: startSession,
+    enterOrganisation,
     get,
     logout: signOut,
     /** The token between the password and the second check of a sign-in. */

@@ -1,3 +1,4 @@
+import { inSession } from '@/app/session'
 import { appConfig } from '@/config/app-config'
 import { settings } from '@/config/settings'
 import { Failure } from '@/platform/errors'
@@ -54,7 +55,7 @@ export async function storeFile(file: File, { bucket, folder }: StoragePlace): P
     bucketName: bucket,
     objectKey: key,
   })
-  const { status } = await putFile(appConfig.host + path, file, contentType)
+  const { status } = await inSession(() => putFile(appConfig.host + path, file, contentType))
   if (!isSuccess(status)) throw new Failure('文件上传失败')
   return key
 }
@@ -71,7 +72,7 @@ export const photoStore =
   }
 
 async function download(url: string): Promise<Blob> {
-  const { status, data } = await downloadFile(url)
+  const { status, data } = await inSession(() => downloadFile(url))
   if (!isSuccess(status)) throw new Failure('文件下载失败')
   return data
 }

@@ -1,3 +1,4 @@
+import { TooLate } from '@/platform/errors'
 import { openFile, type LocalFile } from '@/platform/files'
 import { largestUpload, pictureSource, storeFile, type StoragePlace } from './object-storage'
 
@@ -55,6 +56,7 @@ async function upload(item: ObsUploadItem, place: StoragePlace) {
     item.name = file.name
     item.uploadFlag = uploadStates.stored
   } catch (error) {
+    if (error instanceof TooLate) throw error
     console.warn('upload', error)
     item.uploadFlag = uploadStates.failed
   }

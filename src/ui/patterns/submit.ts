@@ -2,6 +2,7 @@ import { reactive, readonly, ref, type ToRefs } from 'vue'
 import { router } from '@/app/router'
 import { announce, announceFailure, usePageView, useRefresh, type ToastOptions } from '@/context'
 import { usePageNeeds, type PageNeed } from '@/context/page-needs'
+import { TooLate } from '@/platform/errors'
 import {
   currentPage,
   onBackPress,
@@ -107,7 +108,8 @@ export function useSubmit() {
       if (answer !== false && leaveAfter !== undefined) return
     } catch (error) {
       if (creates) inDoubt = error instanceof NoAnswer
-      if (closed || !failed?.(error as RequestError)) announceFailure(error, failureIcon)
+      const isTold = error instanceof TooLate || (!closed && failed?.(error as RequestError))
+      if (!isTold) announceFailure(error, failureIcon)
       outdateLists(error)
     }
     lock(false)

@@ -1,6 +1,6 @@
 import { watch } from 'vue'
 import { unsentKey } from '@/app/session'
-import { onSaved, onUnload } from '@/platform/pages'
+import { onLeave, onSaved } from '@/platform/pages'
 import { storage } from '@/platform/storage'
 import { useEditGuard } from '@/ui/patterns/leave-guard'
 
@@ -9,22 +9,24 @@ export const begunOn = <Content extends object>(form: string) =>
   storage.get<Content>(unsentKey(form)) ?? undefined
 
 /**
- * Keeps what a form holds, should the phone close the app in the middle of it, as phones do while
- * their camera is open. Whoever leaves the page gives it up, and is asked first.
+ * Keeps what a form holds, should it be closed in the middle: by the phone, as phones do while their
+ * camera is open, by a notification, or by the end of the session. Whoever goes back from the page
+ * gives it up, and is asked first.
  */
 export function useUnsaved<Content extends object>(form: string) {
   const key = unsentKey(form)
   const found = begunOn<Content>(form)
   const giveUp = () => storage.remove(key)
   onSaved(giveUp)
-  onUnload(giveUp)
+  onLeave(giveUp)
 
   return {
     found,
     /** The content is false until it is there; from then on its changes are kept. */
     follow(content: () => Content | false) {
+      const isOurs = () => key === unsentKey(form)
       const keep = (latest: Content | false, former: Content | false) =>
-        former && latest && storage.set(key, latest)
+        former && latest && isOurs() && storage.set(key, latest)
       watch(content, keep, { deep: true })
       useEditGuard(content, Boolean(found))
     },

@@ -1,8 +1,10 @@
 import { router } from '@/app/router'
+import { inSession } from '@/app/session'
 import { usePageView } from '@/context'
 import { appPermission } from '@/platform/app-permission'
 import { getAppVersion } from '@/platform/app-version'
 import { systemInfo } from '@/platform/device'
+import { TooLate } from '@/platform/errors'
 import { usePageTimer } from '@/platform/pages'
 import type { TokenAnswer } from '@/request'
 import { RequestError } from '@/request/request'
@@ -72,12 +74,12 @@ export function useSecondStep(restart: () => void) {
     async enter(grant: Promise<TokenAnswer>) {
       const entered = await grant
         .then(completeSignIn)
-        .catch((error: RequestError) => Promise.reject(grantFailure(error)))
+        .catch((error) => Promise.reject(error instanceof TooLate ? error : grantFailure(error)))
         .finally(view.hideLoading)
       if (!entered) return
       view.showToast('认证成功')
       // Also for those who have gone back meanwhile: they are signed in now.
-      await new Promise((resolve) => setTimeout(resolve, 1500))
+      await inSession(() => new Promise((resolve) => setTimeout(resolve, 1500)))
       openWorkbench()
     },
   }
