@@ -3,13 +3,15 @@ import { expect, test, vi } from 'vitest'
 import { withQuery } from '@/utils/query'
 import { parseAddress } from './address'
 import { entryKey, onLoad, onShow } from './hooks'
-import { currentPage, navigateTo, startPages, type Entry } from './stack'
+import { currentPage, motion, navigateTo, startPages, type Entry } from './stack'
+
+let pressBack: (isMoved: boolean) => void
 
 vi.mock('../dialogs', () => ({ showToast: vi.fn() }))
 vi.mock('./address', async (original) => ({
   ...(await original<typeof import('./address')>()),
   mirrorAddress() {},
-  watchAddress() {},
+  watchAddress: (on: { back: typeof pressBack }) => (pressBack = on.back),
   typedAddress: () => 'pages/a',
   keptPages: () => [],
 }))
@@ -43,6 +45,18 @@ test('a page that fails to load and a faulty callback stop no later navigation',
   await navigateTo({ url: '/pages/b', complete })
   await navigateTo({ url: '/pages/c' })
   expect(currentPage()?.route).toBe('pages/c')
+})
+
+test('a page slides away, unless the browser has moved the picture already', async () => {
+  for (const [isMoved, name] of [
+    [false, 'slide'],
+    [true, 'none'],
+  ] as const) {
+    await navigateTo({ url: '/pages/d' })
+    pressBack(isMoved)
+    await vi.waitFor(() => expect(currentPage()?.route).toBe('pages/c'))
+    expect(motion.value.name).toBe(name)
+  }
 })
 
 test('a component that comes while another page shows misses only what is still to come', () => {
