@@ -1,14 +1,4 @@
-import { labelOf, type Options } from '@/ui/patterns/labels'
-
-/** What a list, a card or a popup shows of a record. */
-export type Column<Field extends string = string> = readonly [
-  text: string,
-  field: Field,
-  options?: Options,
-]
-
-/** The columns that a record can have. */
-export type ColumnsOf<Row> = readonly Column<keyof Row & string>[]
+import { linesOf as recordLines, type Column } from '@/ui/patterns/record-lines'
 
 export const yesOrNo = [
   { value: '0', label: '否' },
@@ -21,20 +11,17 @@ export const urgencies = [
   { value: '3', label: '特急' },
 ]
 
-export function textAt(record: object, field: string, options?: Options): string {
-  const value = (record as Record<string, unknown>)[field]
-  return options ? labelOf(options, value) : String(value || '')
-}
+/** Device records say 0 where there is nothing. */
+const plain = (value: unknown) => String(value || '')
 
-/** The columns as the lines of a card. */
+export const textAt = (record: object, field: string) =>
+  plain((record as Record<string, unknown>)[field])
+
 export const linesOf = (record: object, columns: readonly Column[]) =>
-  columns.map(([text, field, options]) => ({
-    label: `${text}：`,
-    value: textAt(record, field, options),
-  }))
+  recordLines(record, columns, plain).map((line) => ({ ...line, label: `${line.label}：` }))
 
 /** The columns as a card that is named by the first of them. */
 export function titledCard(record: object, columns: readonly Column[]) {
   const [first, ...lines] = linesOf(record, columns)
-  return { title: first!.label + first!.value, lines }
+  return { title: `${first!.label}${first!.value}`, lines }
 }

@@ -1,5 +1,5 @@
 import type { LoadPage } from '@/ui/patterns/pager'
-import type { ColumnsOf } from './described'
+import type { ColumnsOf } from '@/ui/patterns/record-lines'
 import type { FormField } from './form-fields'
 
 /** A button on a row's card: it opens something, or sends and then loads the list again. */

@@ -1,6 +1,6 @@
 import type { Options } from '@/ui/patterns/labels'
 import type { LoadPage } from '@/ui/patterns/pager'
-import type { ColumnsOf } from './described'
+import type { ColumnsOf } from '@/ui/patterns/record-lines'
 
 export interface Search {
   /** One of the reference's `fields`. */

@@ -1,7 +1,6 @@
 import dayjs from 'dayjs'
 import { defineHandover } from '@/context'
 import { department } from '@/pages/device/model/department'
-import type { ColumnsOf } from '@/pages/device/model/described'
 import { devicePages } from '@/pages/device/model/device-pages'
 import type { FormField } from '@/pages/device/model/form-fields'
 import type { FunctionList } from '@/pages/device/model/function-list'
@@ -13,6 +12,7 @@ import type {
   InspectionQuery,
   ReformProblem,
 } from '@/service/deviceapi/integrity'
+import type { ColumnsOf } from '@/ui/patterns/record-lines'
 
 const { integrity } = service
 

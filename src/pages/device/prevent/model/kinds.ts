@@ -1,7 +1,8 @@
 import { defineHandover } from '@/context'
-import { yesOrNo, type ColumnsOf } from '@/pages/device/model/described'
+import { yesOrNo } from '@/pages/device/model/described'
 import type { FormField } from '@/pages/device/model/form-fields'
 import type { Reminder, WorkResult, WorkStandard } from '@/service/deviceapi/prevent'
+import type { ColumnsOf } from '@/ui/patterns/record-lines'
 
 export const reminder = defineHandover<Reminder>('reminder')
 

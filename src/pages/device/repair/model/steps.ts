@@ -1,7 +1,6 @@
 import dayjs from 'dayjs'
 import { checkPerm } from '@/context'
 import { department } from '@/pages/device/model/department'
-import type { ColumnsOf } from '@/pages/device/model/described'
 import { devicePages } from '@/pages/device/model/device-pages'
 import type { FunctionList, RowAction } from '@/pages/device/model/function-list'
 import { periodTexts, since, type Period } from '@/pages/device/model/periods'
@@ -9,6 +8,7 @@ import type { Endpoint } from '@/request'
 import { service } from '@/service'
 import type { OrderDecision, OrderQuery, RepairOrder } from '@/service/deviceapi/repair'
 import { useStore } from '@/store'
+import type { ColumnsOf } from '@/ui/patterns/record-lines'
 import { words } from '@/utils/format'
 
 const { repair } = service

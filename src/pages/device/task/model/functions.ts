@@ -1,5 +1,4 @@
 import dayjs from 'dayjs'
-import { type ColumnsOf } from '@/pages/device/model/described'
 import { devicePages } from '@/pages/device/model/device-pages'
 import type { FormField } from '@/pages/device/model/form-fields'
 import type { FunctionList, RowAction } from '@/pages/device/model/function-list'
@@ -9,6 +8,7 @@ import { service } from '@/service'
 import type { TicketQuery, WorkTicket } from '@/service/deviceapi/task'
 import { labelOf } from '@/ui/patterns/labels'
 import type { LoadPage } from '@/ui/patterns/pager'
+import type { ColumnsOf } from '@/ui/patterns/record-lines'
 import { words } from '@/utils/format'
 import { taskTypes, ticketStateOptions } from './tickets'
 

@@ -1,18 +1,9 @@
 import type { QueryCondition } from '@/request'
 import { useLabels } from '@/ui/patterns/labels'
 import type { LoadPage } from '@/ui/patterns/pager'
-import type { RowLine } from '@/ui/patterns/row-card.vue'
+import { linesOf, type Column } from '@/ui/patterns/record-lines'
 
-/**
- * A line of a card: its label, the row's field and, where the value isn't shown as it is, the
- * dictionary that names it or the function that writes it; last, the colour that a value has.
- */
-export type CardField = readonly [
-  label: string,
-  field: string,
-  reading?: string | ((value: unknown) => string),
-  colorOf?: (value: unknown) => string,
-]
+export type CardField = Column
 
 /** Which goods a line is about. */
 export const goodsFields = [
@@ -28,19 +19,10 @@ export function useCardLines(fields: readonly CardField[], ...dictionaries: stri
     [...new Set([...codes, ...dictionaries])].map((code) => [code, useLabels(code)]),
   )
 
-  function read(value: unknown, reading: CardField[2]): string {
-    if (typeof reading === 'string') return labels.get(reading)!.labelOf(value)
-    return reading ? reading(value) : String(value ?? '')
-  }
-
   return {
     entriesOf: (dictionary: string) => labels.get(dictionary)!.entries.value,
 
-    linesOf: (row: object): RowLine[] =>
-      fields.map(([label, field, reading, colorOf]) => {
-        const value = (row as Record<string, unknown>)[field]
-        return { label, value: read(value, reading), color: colorOf?.(value) }
-      }),
+    linesOf: (row: object) => linesOf(row, fields),
 
     /** Holds a list back until its labels are there. */
     withLabels:
