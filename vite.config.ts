@@ -38,12 +38,21 @@ export default defineConfig(({ mode }) => ({
     postcss: {
       plugins: [
         {
+          postcssPlugin: 'vant',
+          Once(root, { atRule }) {
+            if (!root.source?.input.file?.includes('/node_modules/vant/')) return
+            root.walkDecls((declaration) => {
+              declaration.value = adaptVant(declaration.value)
+            })
+            // The app's own styles win, in whatever order the files come.
+            const layer = atRule({ name: 'layer', params: 'vant' })
+            root.append(layer.append(root.nodes))
+          },
+        },
+        {
           postcssPlugin: 'rpx',
           Declaration(declaration) {
-            const { prop, source } = declaration
-            const ofVant = source?.input.file?.includes('/node_modules/vant/')
-            const value = ofVant ? adaptVant(declaration.value) : declaration.value
-            declaration.value = rpxToCalc(value, prop)
+            declaration.value = rpxToCalc(declaration.value, declaration.prop)
           },
         },
       ],
