@@ -1,18 +1,23 @@
-/** The built app loads from itself and from the hosts that its settings name, and from nowhere else. */
+const originOf = (address = '') => (/^https:\/\//.test(address) ? new URL(address).origin : '')
+
+/** The built app loads from itself, its back end and the map of tankers, and from nowhere else. */
 export function contentPolicy(settings) {
-  const origins = Object.values(settings)
-    .filter((value) => /^https:\/\//.test(value))
-    .map((value) => new URL(value).origin)
-  const hosts = ["'self'", ...new Set(origins)].join(' ')
+  const sources = (...names) => {
+    const origins = names.map((name) => originOf(settings[name])).filter(Boolean)
+    return ["'self'", ...new Set(origins)].join(' ')
+  }
+  const backend = ['VITE_HOST', 'VITE_FILE_HOST', 'VITE_STORAGE_HOST']
+  // A page in a frame is also asked whether it is there.
+  const pages = sources(...backend, 'VITE_DELIVERY_MAP_PAGE')
   const policy = [
-    `default-src ${hosts}`,
+    "default-src 'self'",
     "script-src 'self' 'wasm-unsafe-eval'",
-    `style-src 'self' 'unsafe-inline'`,
-    `img-src ${hosts} data: blob:`,
-    `media-src ${hosts} data: blob:`,
-    `connect-src ${hosts} data: blob:`,
+    "style-src 'self' 'unsafe-inline'",
+    `img-src ${sources(...backend, 'VITE_SAMPLE_PICTURE')} data: blob:`,
+    `media-src ${sources(...backend)} data: blob:`,
+    `connect-src ${pages} data: blob:`,
     "font-src 'self' data:",
-    `frame-src ${hosts} blob:`,
+    `frame-src ${pages} blob:`,
     "worker-src 'self' blob:",
     "object-src 'none'",
     "base-uri 'none'",
