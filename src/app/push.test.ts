@@ -11,15 +11,24 @@ const mocks = vi.hoisted(() => ({
   store: vi.fn(),
   handlers: {} as Record<string, Handler>,
   registerID: 'first',
+  isAtRoot: true,
 }))
 
 vi.mock('./session', () => ({ session: mocks.session }))
 vi.mock('./router', () => ({
-  router: { push: mocks.push, isTab: (path: string) => path === '/pages/sysmgt/message/index' },
+  router: {
+    push: mocks.push,
+    isTab: (path: string) => path === '/pages/sysmgt/message/index',
+    pages: { login: '/pages/home/user/login' },
+  },
 }))
 vi.mock('@/platform/app-permission', () => ({ appPermission: {} }))
 vi.mock('@/platform/device', () => ({ isIOS: false, setAppBadge: mocks.setAppBadge }))
 vi.mock('@/platform/dialogs', () => ({ showToast: mocks.showToast }))
+vi.mock('@/platform/pages', () => ({
+  isAtRoot: () => mocks.isAtRoot,
+  returnToRoot: async () => mocks.isAtRoot,
+}))
 vi.mock('@/platform/storage', () => ({ storage: { set: mocks.store } }))
 vi.mock('@/platform/push', () => ({
   pushPlugin: new Proxy(
@@ -42,6 +51,7 @@ function receive(notificationEventType: string, acUrl?: string) {
 beforeEach(() => {
   vi.clearAllMocks()
   mocks.session.token = 'token'
+  mocks.isAtRoot = true
 })
 
 const detail = '/pages/sysmgt/message/detail?id=5'
@@ -50,9 +60,18 @@ test.each([
   [detail, { path: detail, query: { action: 'push' } }],
   ['/pages/sysmgt/message/index', { path: '/pages/sysmgt/message/index', mode: 'switchTab' }],
   [undefined, { path: '/pages/home/index/home', mode: 'reLaunch' }],
-])('a tapped notification for %s opens %o', (acUrl, request) => {
+])('a tapped notification for %s opens %o', async (acUrl, request) => {
   receive('notificationOpened', acUrl)
-  expect(mocks.push).toHaveBeenCalledExactlyOnceWith(request)
+  await vi.waitFor(() => expect(mocks.push).toHaveBeenCalledExactlyOnceWith(request))
+})
+
+test('a notification closes nothing that the user wants to keep, but opens above it', async () => {
+  mocks.isAtRoot = false
+  receive('notificationOpened')
+  receive('notificationOpened', '/pages/sysmgt/message/index')
+  receive('notificationOpened', detail)
+  await vi.waitFor(() => expect(mocks.push).toHaveBeenCalled())
+  expect(mocks.push.mock.calls).toEqual([[{ path: detail, query: {} }]])
 })
 
 test('a tapped notification leads to the sign-in when nobody is signed in', () => {

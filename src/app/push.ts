@@ -1,9 +1,9 @@
-import { appConfig } from '@/config/app-config'
 import { pageRecords } from '@/config/page-table'
 import { appPermission } from '@/platform/app-permission'
 import { isIOS, setAppBadge } from '@/platform/device'
 import { showToast } from '@/platform/dialogs'
 import { emit, listen } from '@/platform/events'
+import { isAtRoot, returnToRoot } from '@/platform/pages'
 import { pushPlugin, type PushNotification } from '@/platform/push'
 import { storage } from '@/platform/storage'
 import { router } from './router'
@@ -66,17 +66,23 @@ function showAsText(event: object): void {
 function receive({ notificationEventType, extras }: PushNotification): void {
   emit('reciveNotification')
   if (!extras) return
-  if (notificationEventType === 'notificationOpened') open(extras.acUrl)
+  if (notificationEventType === 'notificationOpened') void open(extras.acUrl)
   else if (extras.acUrl) setPushBadge(pushBadgeCount + 1)
 }
 
-/** A page opened here learns it by its action: going back from it leads to the messages. */
-function open(address?: string): void {
-  if (!session.token) router.push({ path: appConfig.app.pages.login, mode: 'reLaunch' })
-  else if (!address) router.push({ path: '/pages/home/index/home', mode: 'reLaunch' })
-  else if (router.isTab(address)) router.push({ path: address, mode: 'switchTab' })
-  else if (isPage(address)) router.push({ path: address, query: { action: 'push' } })
-  else showToast({ title: '页面不存在' })
+/** Nothing that the user has begun is closed unasked. */
+async function open(address?: string): Promise<void> {
+  if (!session.token) return void router.push({ path: router.pages.login, mode: 'reLaunch' })
+  if (address && !router.isTab(address)) return openPage(address)
+  if (!(await returnToRoot())) return
+  if (address) router.push({ path: address, mode: 'switchTab' })
+  else router.push({ path: '/pages/home/index/home', mode: 'reLaunch' })
+}
+
+function openPage(address: string): void {
+  if (!isPage(address)) return showToast({ title: '页面不存在' })
+  // Going back from it leads to the messages, or to what the user was about.
+  router.push({ path: address, query: { action: isAtRoot() ? 'push' : undefined } })
 }
 
 const isPage = (address: string) =>

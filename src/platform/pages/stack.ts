@@ -384,6 +384,22 @@ export async function pressBack(request: MotionRequest = {}) {
   else leaveApp()
 }
 
+/** Answers whether nothing is in the way of another root page. */
+export const isAtRoot = () => !top() || isRoot(top()!)
+
+/**
+ * Goes back to the root page, each step as if the user had pressed the key. Answers false when a page
+ * holds them, as it does with what isn't sent.
+ */
+export async function returnToRoot(): Promise<boolean> {
+  while (!isAtRoot()) {
+    const left = top()
+    await back({ source: 'user', animationType: 'none' })
+    if (top() === left) return false
+  }
+  return true
+}
+
 /** Nothing lies behind these pages: the tabs and the sign-in. */
 export const isRoot = (entry: Entry) => setup.roots.includes(entry.page.route)
 
