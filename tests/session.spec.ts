@@ -108,6 +108,17 @@ test('after a sign-out nobody gets in as the last user or sees what that one saw
   }
 })
 
+test('an address makes no authorisation code for somebody whose menus don’t lead there', async ({
+  app,
+  front,
+}) => {
+  const code = 'POST /sysmgtapi/bc-userauth/login/generateGasManagerAuthCode'
+  await app.open('pages/generalmgt/authorizationCode/details', { user: 'clerk' })
+  await expect(front.getByText('无权限访问')).toBeVisible()
+  await app.shows(workbench)
+  expect(app.sent(code)).toEqual([])
+})
+
 test('who signs out in one window is signed out in all', async ({ app, page }) => {
   await app.open(workbench)
   await expect(page.getByText('全部应用')).toBeVisible()

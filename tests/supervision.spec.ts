@@ -31,6 +31,9 @@ test('a visit goes from the clock-in at the store to its report', async ({ app, 
   await expect(page.getByText('未打卡，请前往打卡~')).toBeVisible()
 
   await page.getByText('点击去打卡').click()
+  await expect(page).toHaveURL(/clockin/)
+  // A position in the address proves nothing.
+  await page.goto(`${page.url()}&lat=1&lng=2`)
   await locate(page)
   await press(page, '打卡')
   await app.shows(`${folder}/supervisor/entry`)

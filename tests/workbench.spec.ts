@@ -32,9 +32,21 @@ test('another organisation brings its own menus and its own workbench', async ({
   await submit.tap()
   await expect(page.getByText('切换成功')).toBeVisible()
   await expect(page.getByRole('tab', { name: '运营管理' })).toBeVisible()
+  await expect(page.getByRole('button', { name: /^\d+ 消息/ })).toBeVisible()
   expect(app.sent(`POST ${user}/setUserDefaultOrg`)).toEqual([
     { userId: '180112', orgCode: 'S-51-01-001' },
   ])
+})
+
+test('the chart is drawn, too, when the menus come after the workbench', async ({ app, page }) => {
+  await app.open('pages/sysmgt/message/index')
+  await page.evaluate(() => localStorage.removeItem('menu.owner'))
+  await page.goto('about:blank')
+  const menus = await app.hold('/getUserMenuList?appCode=C05')
+  await app.open(workbench)
+  await expect(page.getByRole('button', { name: /^\d+ 消息/ })).toBeVisible()
+  menus()
+  await expect(page.locator('.home-chart canvas')).toBeVisible()
 })
 
 test('a refused change of the organisation leaves the session as it was', async ({ app, page }) => {
@@ -119,9 +131,16 @@ test('a long press makes an entry a favourite, unless the back end refuses', asy
   await expect(favourites).toHaveText(['封包缴存申请', '门店收货', '非油日结信息'])
   await expect(page.getByText('添加成功')).toBeHidden()
 
+  // A late answer leaves the tile alone that is held by then.
+  app.answer({ [add]: undefined })
+  const added = await app.hold('/addCommonMenu')
+  await hold(page.locator('.overall-menu__tiles .menu-tile').first())
+  await page.getByText('设为常用').tap()
   await hold(entry)
+  added()
+  await expect(favourites).toHaveCount(4)
   await page.getByText('移除常用').tap()
-  await expect(favourites).toHaveText(['封包缴存申请', '门店收货'])
+  await expect(favourites).toHaveText(['封包缴存申请', '门店收货', '油品日结信息'])
   await app.shows(workbench)
 })
 

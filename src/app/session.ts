@@ -1,6 +1,7 @@
 import { reactive } from 'vue'
 import { appConfig } from '@/config/app-config'
 import { TooLate } from '@/platform/errors'
+import { startAnew } from '@/platform/pages'
 import { storage } from '@/platform/storage'
 import { router } from './router'
 
@@ -130,5 +131,6 @@ export function enterOrganisation(
 /** Forgets the user and leaves every open page for the login page. */
 export function signOut(): void {
   forget()
-  router.push({ path: appConfig.app.pages.login, mode: 'reLaunch' })
+  // Without the login page the last user's would stay.
+  router.push({ path: appConfig.app.pages.login, mode: 'reLaunch', fail: startAnew })
 }

@@ -120,7 +120,9 @@ test('an expired sign-in is told once and ends at the login page', async () => {
 
   confirm()
   await vi.waitFor(() => expect(session.token).toBe(''))
-  expect(app.push).toHaveBeenCalledExactlyOnceWith({ path: LOGIN, mode: 'reLaunch' })
+  expect(app.push).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({ path: LOGIN, mode: 'reLaunch' }),
+  )
 })
 
 test.each([

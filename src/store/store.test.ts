@@ -80,7 +80,9 @@ test.each([
   expect(user.token).toBe('')
   expect(user.info.userId).toBe('')
   expect([...app.stored.keys()]).toEqual(['username'])
-  expect(app.push).toHaveBeenCalledWith({ path: '/pages/home/user/login', mode: 'reLaunch' })
+  expect(app.push).toHaveBeenCalledWith(
+    expect.objectContaining({ path: '/pages/home/user/login', mode: 'reLaunch' }),
+  )
 })
 
 test('the menus change together or not at all', async () => {
