@@ -81,6 +81,15 @@ test('an attachment field saves its new pictures beside the stored ones, readabl
   await expect(field.getByRole('button', { name: '编辑' })).toBeVisible()
   expect(app.sent(save)[1].attachmentObsKeys).toEqual([stored[1], objectKey])
 
+  const question = page.getByText('你有未提交的表单,请确认是否退出？')
+  await choose(page, field.getByLabel('添加图片'), picture)
+  await expect(pictures).toHaveCount(3)
+  await page.getByLabel('返回').tap()
+  await expect(question).toBeVisible()
+  await page.getByRole('button', { name: '取消' }).tap()
+  await done.tap()
+  await expect(field.getByRole('button', { name: '编辑' })).toBeVisible()
+
   await countNoTaps(page)
   await pictures.last().tap()
   const shown = page.locator('dialog img').last()

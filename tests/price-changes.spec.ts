@@ -135,10 +135,14 @@ test('an application leads to its receipt, which is issued again and finished by
 
   await page.getByRole('tab', { name: '网点变价申请' }).click()
   await page.getByRole('tab', { name: '网点变价单' }).click()
+  // What came of it can't be read; that keeps nobody from issuing it again.
+  app.answer({ [`GET ${api}/fuelChangePriceReceipt/getProcessResult`]: fail('1', '系统繁忙') })
   await page.getByText('下发失败').click()
+  await expect(page.getByText('加载失败')).toBeVisible()
   await press(page, '重新下发')
   await expect(page.getByText('已下发')).toBeVisible()
-  expect(app.sent(receipts).filter(({ data }) => data.applyNo)).toHaveLength(2)
+  // Its details, the list, and the list after a change that was refused.
+  expect(app.sent(receipts).filter(({ data }) => data.applyNo)).toHaveLength(3)
 })
 
 test('chosen days count for every list of a tab', async ({ app, page }) => {

@@ -1,4 +1,4 @@
-import { expect, ok, test } from './harness'
+import { expect, fail, ok, test } from './harness'
 
 const daily = 'POST /bizanalysisapi/ds-datasrv/staffReport'
 const staff = 'POST /bizanalysisapi/ds-datasrv/saleOps/station'
@@ -151,6 +151,21 @@ test('staff are ranked by what they sold, and each one can be looked at', async 
         businessEndDay: month,
       },
     ])
+})
+
+test('figures stay when their period can’t be read again, but never under another one', async ({
+  app,
+  page,
+}) => {
+  const rows = page.locator('.ranking-table').getByRole('button')
+  await app.open('pages/bizanalysis/measurePerformance/index')
+  await expect(rows).toHaveCount(6)
+  app.answer({ [staff]: fail('1', '系统繁忙') })
+  await page.getByRole('button', { name: '刷新' }).click()
+  await expect(page.getByText('加载失败')).toBeVisible()
+  await expect(rows).toHaveCount(6)
+  await page.getByRole('button', { name: '当月' }).click()
+  await expect(rows).toHaveCount(0)
 })
 
 test('people of other organisations see no ranking', async ({ app, page }) => {

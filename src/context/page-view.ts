@@ -52,8 +52,9 @@ export interface ConfirmOptions {
  * plain text is the message.
  */
 export const announce = (toast: ToastOptions | string) => emit('toast', toast)
-export function announceFailure(reason: unknown, icon = '') {
-  if (!(reason instanceof TooLate)) announce({ message: failureText(reason), icon })
+export function announceFailure(reason: unknown, icon = '', otherwise?: string) {
+  if (reason instanceof TooLate) return
+  announce({ message: failureText(reason, otherwise), icon })
 }
 export const onAnnounced = (call: (toast: ToastOptions | string) => void) => listen('toast', call)
 

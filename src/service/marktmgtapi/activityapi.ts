@@ -133,7 +133,7 @@ export interface TargetLabel {
 
 export interface BehaviourAttribute {
   behaviorAttributeName: string
-  codeName: string
+  codeName?: string
   attributeValueType: Code
   attributeValueCalculate?: Code
   attributeValueOperator: Code

@@ -1,4 +1,4 @@
-import { announceFailure, usePageView, type ConfirmOptions } from '@/context'
+import { announceFailure, usePageView, useRefresh, type ConfirmOptions } from '@/context'
 
 export interface Question extends Omit<ConfirmOptions, 'callback' | 'beforeClose'> {
   /** Said when the user picks the cancel button, or closes the box. */
@@ -16,6 +16,7 @@ export interface Question extends Omit<ConfirmOptions, 'callback' | 'beforeClose
  */
 export function useAsk() {
   const view = usePageView()
+  const { outdateLists } = useRefresh()
 
   return (question: string | Question, task?: () => Promise<unknown>) => {
     const { cancelled, closed, once, failureIcon, ...options } =
@@ -41,6 +42,7 @@ export function useAsk() {
             done = true
           } catch (error) {
             announceFailure(error, failureIcon)
+            outdateLists(error)
           }
           waiting = false
           if (done || once) box.done()

@@ -22,13 +22,13 @@ export function useLookUp<Key, Value>(
     loading: false,
     loaded: false,
     failed: false,
-    reload: () => lookUp(key()),
+    reload: () => load(key()),
   })
   let newest = 0
 
-  async function lookUp(wanted?: Key) {
+  async function load(wanted?: Key) {
     const turn = ++newest
-    Object.assign(found, { value: undefined, loading: true, loaded: false, failed: false })
+    Object.assign(found, { loading: true, failed: false })
     const outcome = await (wanted ? find(wanted) : Promise.resolve(undefined)).then(
       (value) => ({ value, loaded: true }),
       () => ({ failed: true }),
@@ -36,6 +36,13 @@ export function useLookUp<Key, Value>(
     if (turn === newest) Object.assign(found, { loading: false, ...outcome })
   }
 
-  watch(key, lookUp, { immediate: true })
+  watch(
+    key,
+    (wanted) => {
+      Object.assign(found, { value: undefined, loaded: false })
+      void load(wanted)
+    },
+    { immediate: true },
+  )
   return found
 }

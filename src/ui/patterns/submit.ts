@@ -48,6 +48,8 @@ export interface Sending<Answer = unknown> {
   /** Answers true when it has told the user itself. */
   failed?: (error: RequestError) => boolean
   failureIcon?: string
+  /** Said of a failure that has no words of its own. */
+  failureText?: string
 }
 
 const doubt = '上次提交没有收到结果，可能已经成功，仍要提交吗？'
@@ -100,7 +102,7 @@ export function useSubmit() {
   }
 
   async function sendOnce<Answer>(sending: Sending<Answer>) {
-    const { send, creates, failed, failureIcon, leaveAfter } = sending
+    const { send, creates, failed, failureIcon, failureText, leaveAfter } = sending
     lock(true, leaveAfter !== undefined)
     try {
       const answer = await send()
@@ -109,7 +111,7 @@ export function useSubmit() {
     } catch (error) {
       if (creates) inDoubt = error instanceof NoAnswer
       const isTold = error instanceof TooLate || (!closed && failed?.(error as RequestError))
-      if (!isTold) announceFailure(error, failureIcon)
+      if (!isTold) announceFailure(error, failureIcon, failureText)
       outdateLists(error)
     }
     lock(false)

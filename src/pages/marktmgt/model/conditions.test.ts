@@ -29,6 +29,7 @@ it.each([
   { codeName: 'amount', type: 9, operator: 5, calculate: 2, lines: ['平均小于', '3'] },
   { codeName: 'distinctDay', type: 9, operator: 1, calculate: 2, lines: ['=', '3'] },
   { codeName: 'distinctDay', type: 9, operator: 1, calculate: 1, lines: ['合计=', '3'] },
+  { codeName: undefined, type: 9, operator: 1, calculate: 2, lines: ['平均=', '3'] },
   { codeName: 'day', type: 10, operator: 7, lines: ['区间', '1 到 9'] },
   { codeName: 'kind', type: 11, operator: 8, lines: ['包含', '汽油,柴油'] },
   { codeName: 'first', type: 12, operator: 2, lines: ['≠', '否'] },

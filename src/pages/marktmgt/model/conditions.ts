@@ -71,7 +71,7 @@ export function labelCondition(label: TargetLabel) {
 
 /** What an attribute of a behaviour must be like: its name, how it is compared, and with what. */
 export function attributeCondition(attribute: BehaviourAttribute) {
-  const { attributeValueType: type, attributeValueOperator: operator, codeName } = attribute
+  const { attributeValueType: type, attributeValueOperator: operator, codeName = '' } = attribute
   const calculate = attribute.attributeValueCalculate ?? ''
   // Only the number of different values is known of these.
   const isCounted = codeName.startsWith('distinct') && Number(calculate) !== 1

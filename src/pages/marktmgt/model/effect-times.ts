@@ -1,4 +1,5 @@
 import type { Code, EffectTime } from '@/service/marktmgtapi/activityapi'
+import { words } from '@/utils/format'
 
 const weekdays = Array.from('一二三四五六日', (day) => `星期${day}`)
 const monthDays = Array.from({ length: 31 }, (_, index) => `${index + 1}日`)
@@ -26,4 +27,4 @@ export const dispatchText = (time: EffectTime) =>
 /** From when to when something counts. */
 export const periodText = (time: EffectTime) =>
   cycle(time, '；') +
-  (time.items ?? []).map(({ beginTime, endTime }) => `${beginTime}至${endTime}`).join('、')
+  (time.items ?? []).map(({ beginTime, endTime }) => words`${beginTime}至${endTime}`).join('、')

@@ -1,66 +1,48 @@
-import { ref } from 'vue'
+import { reactive } from 'vue'
 import { service } from '@/service'
-import type {
-  Activity,
-  Code,
-  MetaData,
-  TargetCrowd,
-  TargetLabel,
-} from '@/service/marktmgtapi/activityapi'
+import type { Code, MetaData, TargetCrowd, TargetLabel } from '@/service/marktmgtapi/activityapi'
 import { OPTIONS } from './conditions'
 
 /** Where the customers come from. */
 export const crowdSource = { conditions: 7, files: 8 } as const
 
-/** An activity stays worth reading without its crowd, so nothing is said when that fails. */
-export function useTargetCrowd() {
-  const crowd = ref<TargetCrowd>({
-    dataSource: crowdSource.conditions,
-    conditionType: 1,
-    updateType: 1,
+async function loadMetaData(activityType: Code) {
+  const { data } = await service.activity.queryMetaDataList({
+    searchKey: '',
+    codeType: '1',
+    activityType,
+    pageNo: 1,
+    pageSize: 100,
   })
+  return data?.activityTargetMbrFloatingFilterRDtoList?.flatMap(({ list }) => list ?? []) ?? []
+}
 
-  async function loadMetaData(activityType: Code) {
-    const { data } = await service.activity.queryMetaDataList({
-      searchKey: '',
-      codeType: '1',
-      activityType,
-      pageNo: 1,
-      pageSize: 100,
-    })
-    return data?.activityTargetMbrFloatingFilterRDtoList?.flatMap(({ list }) => list ?? []) ?? []
-  }
+async function nameOptions(label: TargetLabel, metaData: MetaData[], activityType: Code) {
+  const { codeName } = label
+  const codeClass1Type = metaData.find((known) => known.codeName === codeName)?.codeClass1Type
+  const { data } = await service.activity.queryMetaAttrValList({
+    codeName,
+    codeClass1Type: codeClass1Type ?? '',
+    codeType: '1',
+    activityType,
+  })
+  const chosen = String(label.labelValue).split(',')
+  label.labelValueName = data
+    ?.filter(({ value }) => chosen.includes(String(value)))
+    .map(({ name }) => name)
+    .join('、')
+}
 
-  async function nameOptions(label: TargetLabel, metaData: MetaData[], activityType: Code) {
-    const { codeName } = label
-    const codeClass1Type = metaData.find((known) => known.codeName === codeName)?.codeClass1Type
-    const { data } = await service.activity.queryMetaAttrValList({
-      codeName,
-      codeClass1Type: codeClass1Type ?? '',
-      codeType: '1',
-      activityType,
-    })
-    const chosen = String(label.labelValue).split(',')
-    label.labelValueName = data
-      ?.filter(({ value }) => chosen.includes(String(value)))
-      .map(({ name }) => name)
-      .join('、')
-  }
-
-  async function load(id: string, activityType: Code) {
-    const metaData = loadMetaData(activityType).catch(() => [])
-    const { data } = await service.activity.getActTargetByActId({ id })
-    if (!data) return
-    crowd.value = data
-    const withOptions = crowd.value.targetLabelList?.filter(
-      ({ labelValueType }) => Number(labelValueType) === OPTIONS,
-    )
-    const known = await metaData
-    for (const label of withOptions ?? []) nameOptions(label, known, activityType).catch(() => {})
-  }
-
-  return {
-    crowd,
-    loadCrowd: (id: string, { activityType }: Activity) => load(id, activityType).catch(() => {}),
-  }
+/** Whom an activity addresses. The names of options follow; without them their labels are there. */
+export async function loadCrowd(id: string, activityType: Code): Promise<TargetCrowd | undefined> {
+  const metaData = loadMetaData(activityType).catch(() => [])
+  const { data } = await service.activity.getActTargetByActId({ id })
+  if (!data) return
+  const crowd = reactive(data)
+  const withOptions = crowd.targetLabelList?.filter(
+    ({ labelValueType }) => Number(labelValueType) === OPTIONS,
+  )
+  const known = await metaData
+  for (const label of withOptions ?? []) nameOptions(label, known, activityType).catch(() => {})
+  return crowd
 }

@@ -29,12 +29,20 @@ export function useStaffSales<Row extends StaffSales>(
 ) {
   const { isStation } = useStore().user
   const period = ref(start)
+  let time: string
 
-  const load = async () => {
+  async function find() {
     if (!isStation) throw new NotAsked('当前机构无查询权限')
-    const time = timeOf(period.value)
+    time = timeOf(period.value)
     const { data = [] } = await ask({ businessStartDay: time, businessEndDay: time })
     return { data }
   }
-  return { period, ...useDetail<Row[]>(load, { mask: false, aside: true }) }
+  const { data, loading, failed, reload, restart } = useDetail<Row[]>(find, {
+    mask: false,
+    aside: true,
+  })
+  /** Figures of the same period stay if they can't be had again. */
+  const load = () => (timeOf(period.value) === time ? reload() : restart())
+
+  return { period, data, loading, failed, load }
 }

@@ -1,5 +1,4 @@
-import { defineHandover } from '@/context'
-import { Failure } from '@/platform/errors'
+import { defineHandover, Refusal } from '@/context'
 import { service } from '@/service'
 
 const { AddChangePrice, ChangePriceList, DetailsPrices } = service
@@ -76,6 +75,6 @@ export const listQuery = (times: 'create' | 'issue', [first, last]: string[], ap
 export const DONE = '操作成功'
 
 export function expectDone<Answer extends { msg: string }>(answer: Answer): Answer {
-  if (answer.msg !== DONE) throw new Failure(answer.msg)
+  if (answer.msg !== DONE) throw new Refusal(answer.msg)
   return answer
 }

@@ -3,9 +3,10 @@ import { usePageView } from '@/context'
 import { failureText } from '@/platform/errors'
 import { usePagePause } from '@/platform/pages'
 import { service } from '@/service'
-import type { EndDayRecord } from '@/service/generalmgtapi/endDayManage'
+import type { DayCheck, EndDayRecord } from '@/service/generalmgtapi/endDayManage'
 import { useAsk } from '@/ui/patterns/ask'
 import { useMasked } from '@/ui/patterns/masked'
+import { useSubmit } from '@/ui/patterns/submit'
 
 const dialog = { title: '审核提示', cancelled: '已取消' }
 const opening = '当前营业日'
@@ -13,6 +14,8 @@ const ending = '是否继续日结审核？'
 
 /** What a check says of a business day. */
 const verdict = { free: 0, blocked: 1, doubtful: 2 }
+
+const slowLine = '当前网络环境较差，请稍后或更换网络后重试'
 
 /** All warnings in one question; each of them comes as a question of its own. */
 const joinWarnings = (warnings: string[]) =>
@@ -24,25 +27,17 @@ export function useDayReview(reload: () => Promise<void>) {
   const ask = useAsk()
   const pause = usePagePause()
   const masked = useMasked()
+  const { submit } = useSubmit()
 
-  /** Answers nothing after a failure, which the user has been told. */
-  const behindMask = <Answer>(work: () => Promise<Answer>) =>
-    masked(work).catch((error) =>
-      view.fail(failureText(error, '当前网络环境较差，请稍后或更换网络后重试')),
-    )
-
-  const check = ({ stationCode, businessDay }: EndDayRecord) =>
-    behindMask(async () => {
-      await pause(1000)
-      return (await service.EndDayManage.check({ stationCode, businessDay })).data
-    })
-
-  const approve = (day: EndDayRecord, sign: string, warnings?: string[]) =>
-    behindMask(async () => {
-      const { stationCode, businessDay } = day
-      await service.EndDayManage.approve({ stationCode, businessDay, sign, msg: warnings?.join() })
-      if (!warnings) view.showToast('操作成功')
-      await reload()
+  const approve = ({ stationCode, businessDay }: EndDayRecord, sign: string, warnings?: string[]) =>
+    submit({
+      send: () =>
+        masked(() =>
+          service.EndDayManage.approve({ stationCode, businessDay, sign, msg: warnings?.join() }),
+        ),
+      success: warnings ? undefined : '操作成功',
+      then: () => masked(reload),
+      failureText: slowLine,
     })
 
   const blocks: Record<string, (day: EndDayRecord, message: string) => unknown> = {
@@ -65,11 +60,12 @@ export function useDayReview(reload: () => Promise<void>) {
     },
   }
 
-  return async function review(day: EndDayRecord) {
-    const message = '审核前请确认账目无误，审核后油品账将不可更改，确定审核吗？'
-    if (!(await ask({ ...dialog, message }))) return
-    const answer = await check(day)
-    if (!answer) return
+  async function check({ stationCode, businessDay }: EndDayRecord) {
+    await pause(1000)
+    return (await service.EndDayManage.check({ stationCode, businessDay })).data
+  }
+
+  async function decide(day: EndDayRecord, answer: DayCheck) {
     const { taskNo = '', msgList: messages = [], sign } = answer
     const result = Number(answer.checkResult)
 
@@ -81,6 +77,16 @@ export function useDayReview(reload: () => Promise<void>) {
       if (await ask({ ...dialog, message: joinWarnings(messages) })) {
         await approve(day, sign, messages)
       }
+    }
+  }
+
+  return async function review(day: EndDayRecord) {
+    const message = '审核前请确认账目无误，审核后油品账将不可更改，确定审核吗？'
+    if (!(await ask({ ...dialog, message }))) return
+    try {
+      await decide(day, await masked(() => check(day)))
+    } catch (error) {
+      view.fail(failureText(error, slowLine))
     }
   }
 }
