@@ -1,7 +1,7 @@
 import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import components from 'unplugin-vue-components/vite'
-import { loadEnv } from 'vite'
+import { loadEnv, type Plugin } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { rpxToCalc } from './src/platform/rpx.ts'
 import { sampleBackend } from './backend/dev-server.ts'
@@ -17,17 +17,31 @@ const adaptVant = (value: string) =>
     .replace(/(\d*\.?\d+)px\b/g, (size, px) => (px === '1' ? size : `${px * 2}rpx`))
     .replace(/,\s*url\(\/\/[^)]*\) format\("woff"\)/, '')
 
+/** What the start page shows by itself doesn't wait for the app's styles; the app does. */
+const stylesLast: Plugin = {
+  name: 'styles-last',
+  apply: 'build',
+  transformIndexHtml: {
+    order: 'post',
+    handler(page) {
+      const sheet = /\s*<link rel="stylesheet".*/g
+      return page.replace(sheet, '').replace('\n  </body>', `${page.match(sheet)?.join('')}$&`)
+    },
+  },
+}
+
 export default defineConfig(({ mode }) => ({
   // `vite build --mode phone` makes the pages of the phone packages.
   define: { __PHONE__: mode === 'phone' },
   plugins: [
-    vue(),
+    vue({ features: { optionsAPI: false } }),
     components({
       dirs: ['src/ui/components'],
       dts: 'src/components.d.ts',
       types: [],
     }),
     sampleBackend(),
+    stylesLast,
     contentPolicy(loadEnv(mode, '.')),
     mode !== 'phone' && installedApp(),
   ],
@@ -65,12 +79,16 @@ export default defineConfig(({ mode }) => ({
     target: ['chrome105', 'safari16.4'],
     chunkSizeWarningLimit: 1200,
     rolldownOptions: {
+      // Only the phone packages use it.
+      treeshake: { moduleSideEffects: [{ test: /@capacitor\/core/, sideEffects: false }] },
       output: {
         codeSplitting: {
           groups: [
             // Vant's sheets count on their order, which separate files would not keep.
             { name: 'vant', test: /node_modules\/vant\/.*\.css$/ },
-            // What most pages use comes as one file.
+            // All that the first page needs comes as one file,
+            { name: 'start', tags: ['$initial'], priority: 1 },
+            // and what most others use as another.
             { name: 'shared', minShareCount: 200 },
           ],
         },

@@ -8,11 +8,16 @@ import { createPhoneApp } from '@/platform/renderer'
 import App from './app.vue'
 import { redirect } from './entrance'
 import { launch } from './launch'
+import Workbench from './pages/home/index/home.vue'
 import '@/ui/theme/index.css'
 
-/** The workbench, the first page, comes without the long list of all others. */
+const signIn = appConfig.app.pages.login.slice(1)
+const tabRoutes = tabs.map(({ pagePath }) => pagePath)
+
+/** The workbench comes with the start; it and the sign-in do without the long list of all pages. */
 async function loadPage(route: string) {
-  if (route === entryPage) return (await import('./pages/home/index/home.vue')).default
+  if (route === entryPage) return Workbench
+  if (route === signIn) return (await import('./pages/home/user/login.vue')).default
   return (await import('./page-files')).loadPage(route)
 }
 
@@ -20,20 +25,22 @@ const app = createPhoneApp(App)
 app.use(createPinia())
 app.mount(document.querySelector('#app')!)
 
-const signIn = appConfig.app.pages.login.slice(1)
-const tabRoutes = tabs.map(({ pagePath }) => pagePath)
-
-await launch()
-void startPages({
-  pages: pageRecords,
-  tabs: tabRoutes,
-  roots: [...tabRoutes, signIn],
-  entryPage,
-  title: manifest.name,
-  load: loadPage,
-  onMissing: offerRelease,
-  redirect,
-})
+/** Pages import what this file gives, so it doesn't wait for them at its top. */
+async function start() {
+  await launch()
+  await startPages({
+    pages: pageRecords,
+    tabs: tabRoutes,
+    roots: [...tabRoutes, signIn],
+    entryPage,
+    title: manifest.name,
+    load: loadPage,
+    onMissing: offerRelease,
+    redirect,
+  })
+  document.querySelector('.splash')!.remove()
+}
+void start()
 
 // After the first page, which comes sooner without it.
 setTimeout(keepOnPhone, 5000)

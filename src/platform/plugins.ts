@@ -1,16 +1,16 @@
 import { Capacitor, registerPlugin } from '@capacitor/core'
-import { inPhone, loadSimulatedPhone, playsPhone } from './system'
+import { loadSimulatedPhone, playsPhone } from './system'
 
 export const hasPlugin = (name: string) => playsPhone || isInstalled(name)
 
-const isInstalled = (name: string) => inPhone && Capacitor.isPluginAvailable(name)
+const isInstalled = (name: string) => __PHONE__ && Capacitor.isPluginAvailable(name)
 
 /**
  * A native plugin by its name. Every method answers a promise; a plugin that this phone lacks
  * rejects. Beside the sample back end the simulated phone answers in its place.
  */
 export function nativePlugin<T extends object>(name: string): T {
-  return isInstalled(name) ? registerPlugin<T>(name) : simulatedPlugin<T>(name)
+  return __PHONE__ && isInstalled(name) ? registerPlugin<T>(name) : simulatedPlugin<T>(name)
 }
 
 function simulatedPlugin<T extends object>(name: string): T {

@@ -12,12 +12,12 @@ export function keepOnPhone(): void {
 
 /** A file of the app is gone from the server when a new release has taken its place there. */
 async function isReplaced(): Promise<boolean> {
-  const [script] = document.querySelectorAll<HTMLScriptElement>('script[type=module]')
+  const scripts = [...document.querySelectorAll('script[type=module]')]
   const page = await fetch('/', { cache: 'no-store' }).then(
     (answer) => (answer.ok ? answer.text() : ''),
     () => '',
   )
-  return page !== '' && !page.includes(script!.getAttribute('src')!)
+  return page !== '' && !scripts.every((script) => page.includes(script.getAttribute('src')!))
 }
 
 /** Offers a new release, if there is one, and the page that can't be had otherwise. Nothing typed is lost unasked. */

@@ -10,7 +10,7 @@ declare global {
 export const inPhone = __PHONE__
 
 /** A desktop browser plays an Android phone. */
-export const isIOS = inPhone
+export const isIOS = __PHONE__
   ? Capacitor.getPlatform() === 'ios'
   : /iPhone|iPad|iPod/.test(globalThis.navigator?.userAgent)
 export const isAndroid = !isIOS
