@@ -1,19 +1,24 @@
 import { gzipSync } from 'node:zlib'
-import type { Response } from '@playwright/test'
 import { expect, test } from './harness'
 
-test('the workbench shows its menus after at most 150 kB of code', async ({ app }) => {
-  const { page } = app
-  const files: Promise<Buffer>[] = []
-  const keep = (response: Response) => {
-    if (/\.(js|css)$/.test(response.url())) files.push(response.body())
-  }
-  page.on('response', keep)
+test('the workbench needs only what the start page names, at most 150 kB of code', async ({
+  app,
+  page,
+  server,
+}) => {
+  const start = await (await page.request.get(server.origin)).text()
+  const files = start.match(/\/assets\/[\w.-]+\.(js|css)/g)!
+  await page.route(/\.js$/, (route) => {
+    // Whatever else is asked for never comes.
+    if (files.includes(new URL(route.request().url()).pathname)) void route.continue()
+  })
   await app.open('')
   await expect(page.getByText('日结审核').first()).toBeVisible()
-  page.off('response', keep)
-  const sizes = (await Promise.all(files)).map((file) => gzipSync(file).length)
-  expect(sizes.reduce((sum, size) => sum + size)).toBeLessThan(150_000)
+  const sizes = files.map(async (file) => {
+    const answer = await page.request.get(server.origin + file)
+    return gzipSync(await answer.body()).length
+  })
+  expect((await Promise.all(sizes)).reduce((sum, size) => sum + size)).toBeLessThan(150_000)
 })
 
 test('the app starts offline with the menus it knows', async ({ app }) => {
