@@ -249,11 +249,9 @@ test('what may not be unloaded can not be picked', async ({ app, page }) => {
     isUnload: index === 1 ? 'N' : 'Y',
   }))
   const saved = `${api}/lotbplandtlsta/saveDeliveryOrderCheck`
+  const orderCheck = `${api}/lotbplandtlsta/deliveryOrderCheck`
   await open(app, 'station', plan, {
-    [`${api}/lotbplandtlsta/deliveryOrderCheck`]: ok({
-      lotbPlanDtlStaVoList,
-      checkMsg: '11未付款',
-    }),
+    [orderCheck]: ok({ lotbPlanDtlStaVoList, checkMsg: '11未付款' }),
     [`${api}/lotbplandtlsta/isDeliveryOrderCheckDone`]: ok(),
     [saved]: fail('1', '请稍后再试'),
   })
@@ -262,9 +260,15 @@ test('what may not be unloaded can not be picked', async ({ app, page }) => {
   await boxes.nth(1).dispatchEvent('click')
   await expect(page.getByText('质安处给出不接卸指令')).toBeVisible()
   await boxes.nth(2).click()
+  // Somebody else picks one meanwhile.
+  const [first, ...others] = lotbPlanDtlStaVoList
+  app.answer({
+    [orderCheck]: ok({ lotbPlanDtlStaVoList: [{ ...first, checked: true }, ...others] }),
+  })
   await press(page, '确定')
   await agree(page, '是否配送单11暂不接卸')
   await agree(page, '请稍后再试')
+  await expect(boxes.first()).toBeChecked()
   await expect(boxes.nth(2)).toBeChecked()
   const [{ appDeliveryOrderCheckReponseDto }] = app.sent(saved)
   expect(appDeliveryOrderCheckReponseDto).toEqual({
@@ -293,6 +297,14 @@ test('a load that the experts forbid holds up no other one', async ({ app, page 
   expect(app.sent(`${api}/lotbselossgrtankoil/save`)).toMatchObject([{ distribDtlCodes: second }])
 })
 
+test('looks that are in dispute have a report that opens again', async ({ app, page }) => {
+  await open(app, 'station', receivedBy(app), {
+    [`${api}/lotbselossappearqualaccept/getAppearQualaccept`]: ok({ qualityState: 'N' }),
+  })
+  await page.getByText('油品质量异常，正在处理中').first().click()
+  await app.shows('pages/shrinkmgt/depot/appearanceError/index')
+})
+
 test('an abnormal density is reported, and can be corrected before that', async ({ app, page }) => {
   await open(app, 'station', receivedBy(app), {
     [`${api}/lotbselossstandardtest/getStandardDensity`]: ({ body }: { body: object }) =>
@@ -316,9 +328,12 @@ test('an abnormal density is reported, and can be corrected before that', async 
     await temperature.fill(typed)
     await expect(temperature).toHaveValue(kept)
   }
+  const verdict = `${api}/lotbselossstandardtest/qualityCheck`
+  app.answer({ [verdict]: ok({ testVolum: '700' }) })
+  await density.fill('700')
   await press(quality, '确定')
   await expect(page.getByText('1仓实测密度填写未完成')).toBeVisible()
-  await density.fill('700')
+  app.answer({ [verdict]: undefined })
   await press(quality, '确定')
   await expect(quality.getByRole('button', { name: '密度异常上报' })).toBeVisible()
   await expect(quality.getByRole('tab').first()).toHaveAttribute('aria-selected', 'true')
@@ -425,18 +440,24 @@ test('a refused request holds up only the step that needs its answer', async ({ 
     [`${api}/lotbselossleadcheck/getLeadImgAndNumber`]: refused,
     [`${api}/stationConfirm/info`]: refused,
   }
-  await page.clock.install()
   await open(app, 'station', plan, answers)
   await agree(page, '请稍后再试')
   await expect(step(page, '安容检查')).toContainText('空容(L)')
   await expect(step(page, '预收油信息')).toContainText('预实收量')
-  await expect(step(page, '回程铅封')).toBeHidden()
   app.answer({ [`${api}/lotbplandtlsta/getIsStationWarehouse`]: ok({}) })
-  await page.clock.runFor(61_000)
+  await step(page, '离站铅封').getByText('点击重试').click()
   await expect(step(page, '回程铅封')).toBeVisible()
 
   await open(app, 'driver', tankerOf(app), answers)
-  await expect(page.getByRole('button', { name: '开始' })).toBeVisible()
+  await agree(page, '请稍后再试')
+  await press(page, '开始')
+  const checks = step(page, '卸前检查')
+  await expect(checks.getByRole('button', { name: '提交' })).toBeHidden()
+  app.answer({ [`${api}/lotbselossunloadcheck/itemList`]: undefined })
+  await checks.getByText('点击重试').click()
+  await checks.getByRole('checkbox').first().click()
+  await app.back()
+  await expect(page.getByText('你有未提交的表单')).toBeVisible()
 })
 
 test('what station and driver settle is read again before it is saved', async ({ app, page }) => {
@@ -471,6 +492,9 @@ test('what station and driver settle is read again before it is saved', async ({
   await expect
     .poll(() => app.sent(saved))
     .toMatchObject([
-      { isDriverConfirmed: 'Y', lotbSceneConfirmEntityList: [{ testOilHeight: 1300 }] },
+      {
+        isDriverConfirmed: 'Y',
+        lotbSceneConfirmEntityList: [{ testOilHeight: 1300, isFilled: true }],
+      },
     ])
 })

@@ -33,7 +33,7 @@ export function useChecks(ordId: string, onlyDiesel: boolean) {
     need,
     itemsOf,
     isTicked,
-    isComplete: (list: CheckList) => need.isKnown && itemsOf(list).every(isTicked),
+    isComplete: (list: CheckList) => itemsOf(list).every(isTicked),
 
     toggle({ itemId }: CheckItem) {
       if (!ticked.delete(String(itemId))) ticked.add(String(itemId))

@@ -1,4 +1,5 @@
 import { computed, onScopeDispose, reactive, ref, type Ref } from 'vue'
+import type { PageNeed } from '@/context/page-needs'
 import { showModal } from '@/platform/dialogs'
 import { failureText } from '@/platform/errors'
 import { onHide, onReturn, onShow, usePageTimer } from '@/platform/pages'
@@ -81,32 +82,37 @@ export function useStep(
  * Something that several steps need: asked for while the page shows until it is there. Its failure
  * is told once, and holds up nothing else.
  */
-export function useNeed(load: () => Promise<unknown>) {
+export function useNeed(load: () => Promise<unknown>): PageNeed {
   const standing = ref<Standing>()
-  let told = false
+  const tellOnce = firstFailure()
 
-  async function look(): Promise<Standing> {
-    if (standing.value !== 'done') await load()
-    return 'done'
-  }
   const { update } = useStep(standing, {
-    look: () =>
-      look().catch((error: unknown) => {
-        told ||= tellFailure(error)
+    async look() {
+      try {
+        if (standing.value !== 'done') await load()
+        return 'done'
+      } catch (error) {
+        tellOnce(error)
         throw error
-      }),
+      }
+    },
   })
 
   return reactive({
-    isKnown: computed(() => standing.value === 'done'),
-    /** The first answer, or its failure, is there. */
-    isAsked: computed(() => standing.value !== undefined),
-    /** Asks anew. */
-    update() {
+    loading: computed(() => standing.value === undefined),
+    loaded: computed(() => standing.value === 'done'),
+    failed: computed(() => standing.value === 'failed'),
+    reload() {
       standing.value = undefined
       return update()
     },
   })
+}
+
+/** For what is repeated by itself: tells why it failed the first time, and then no more. */
+export function firstFailure() {
+  let told = false
+  return (error: unknown) => void (told ||= tellFailure(error))
 }
 
 let told = false

@@ -30,7 +30,7 @@ export function useTrip() {
 
   const delivery = useDelivery(ordId)
   const way = useWay()
-  const orders = computed(() => delivery.record.lotbPlanDtlStaVoList ?? [])
+  const orders = computed(() => delivery.orders)
   const lines = computed(() => delivery.record.lotbPlanDtlStaEntity2List ?? [])
   const loads = ref<Load[]>([])
 
@@ -75,13 +75,25 @@ export function useTrip() {
 /** All that the tanker brings. */
 function useDelivery(ordId: string) {
   const record = shallowRef<Delivery>({})
+  const orders = computed(() => record.value.lotbPlanDtlStaVoList ?? [])
 
   async function load() {
     const { data, msg } = await service.unload.deliveryOrderCheck({ ordId })
     if (data?.lotbPlanDtlStaVoList) record.value = data
     else void showModal({ title: '提醒', content: msg, showCancel: false })
   }
-  return reactive({ record, load, need: useNeed(load) })
+
+  /** Stores which loads the station unloads, by delivery note. */
+  async function choose(numbers: readonly string[]) {
+    const lotbPlanDtlStaVoList = orders.value.map((order) => {
+      return { ...order, checked: numbers.includes(order.deliveryNo) }
+    })
+    const chosen = { ...record.value, lotbPlanDtlStaVoList }
+    await service.unload.saveDeliveryOrderCheck({ ordId, appDeliveryOrderCheckReponseDto: chosen })
+    // It counts before the back end is asked again.
+    record.value = chosen
+  }
+  return reactive({ record, orders, load, choose, need: useNeed(load) })
 }
 
 /** The station's place on the tanker's way. */
@@ -123,7 +135,7 @@ function useWay() {
     /** Asks about the station with this code; a failure is told and repeated. */
     find(code: string) {
       stationCode.value = code
-      return need.update()
+      return need.reload()
     },
   })
 }

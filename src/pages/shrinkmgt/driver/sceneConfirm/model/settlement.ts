@@ -93,6 +93,9 @@ export function useSettlement(asked: Asked) {
     )
   })
 
+  /** What this page adds to the tanks travels with them. */
+  const record = () => ({ ...stored.value, lotbSceneConfirmEntityList: tanks.value })
+
   const forget = () => Object.keys(own).forEach((tankId) => delete own[tankId])
 
   async function read() {
@@ -139,7 +142,7 @@ export function useSettlement(asked: Asked) {
     async save() {
       await read()
       if (isAgreed.value) return false
-      if (!Object.keys(own).length) return unload.lotbsceneconfirmSave(stored.value)
+      if (!Object.keys(own).length) return unload.lotbsceneconfirmSave(record())
       await readVolumes()
       await Promise.all(tanks.value.map(compare))
       const chosen = (tank: ShownTank, reason: Reason) =>
@@ -149,9 +152,9 @@ export function useSettlement(asked: Asked) {
         stationCollectOilOp1: chosen(tank, 'stationCollectOilOp1'),
         stationCollectOilOp2: chosen(tank, 'stationCollectOilOp2'),
       }))
-      const record = { ...stored.value, ...volumes.value, lotbSceneConfirmEntityList }
-      const answer = await unload.lotbsceneconfirmSave(record)
-      stored.value = record
+      const settled = { ...stored.value, ...volumes.value, lotbSceneConfirmEntityList }
+      const answer = await unload.lotbsceneconfirmSave(settled)
+      stored.value = settled
       forget()
       return answer
     },
@@ -162,7 +165,7 @@ export function useSettlement(asked: Asked) {
       await read()
       if (JSON.stringify(tanks.value) !== seen) return false
       return unload.lotbsceneconfirmSave({
-        ...stored.value,
+        ...record(),
         appName: '',
         imgUrl,
         isDriverConfirmed: 'Y',

@@ -3,12 +3,17 @@ import type { CheckList } from '@/pages/shrinkmgt/model/unload/checks'
 import type { Trip } from '@/pages/shrinkmgt/model/unload/trip'
 import { service } from '@/service'
 import { useStore } from '@/store'
+import { useLeaveGuard } from '@/ui/patterns/leave-guard'
 
-/** A check list as its driver reads it back and hands it in. */
-export function useDriverList(trip: Trip, list: CheckList) {
+/**
+ * A check list as its driver reads it back and hands it in. As long as that is due, a back press asks
+ * before ticks are lost.
+ */
+export function useDriverList(trip: Trip, list: CheckList, isDue: () => boolean) {
   const driverId = useStore().user.info.userId ?? ''
   const numbers = list === 'start' || list === 'finish' ? trip.numbers : ''
   const { checks } = trip
+  useLeaveGuard(() => isDue() && checks.itemsOf(list).some(checks.isTicked))
 
   const read = () => checks.read(list, numbers)
 

@@ -3,6 +3,7 @@ import Receipts from '@/pages/shrinkmgt/components/unload/receipts.vue'
 import ReturnSeals from '@/pages/shrinkmgt/components/unload/return-seals.vue'
 import type { Step } from '@/pages/shrinkmgt/components/unload/step-flow.vue'
 import TankerSettling from '@/pages/shrinkmgt/components/unload/tanker-settling.vue'
+import { leavingSteps } from '@/pages/shrinkmgt/model/unload/leaving-steps'
 import type { Trip } from '@/pages/shrinkmgt/model/unload/trip'
 import DriverCheck from '../components/driver-check.vue'
 import Orders from '../components/orders.vue'
@@ -12,21 +13,22 @@ import SealCheck from '../components/seal-check.vue'
 import Sealing from '../components/sealing.vue'
 import Unloading from '../components/unloading.vue'
 
-const unloading: Step[] = [
-  { title: '卸前检查', view: PreCheck },
+const unloading = ({ checks: { need } }: Trip): Step[] => [
+  { title: '卸前检查', view: PreCheck, need },
   { title: '罐车稳油', view: TankerSettling, props: { begins: true } },
   { title: '铅封核对', view: SealCheck },
   { title: '配送单核对', view: Orders },
   { title: '质量验收', view: Quality },
   { title: '地罐卸前稳油', view: GroundSettling },
-  { title: '站级接卸', view: Unloading },
+  { title: '站级接卸', view: Unloading, need },
   { title: '地罐卸后稳油', view: GroundSettling, props: { after: true } },
 ]
 
-const sealing: Step[] = [
+const sealing = ({ checks: { need } }: Trip): Step[] => [
   {
     title: '施封提醒',
     view: DriverCheck,
+    need,
     props: { list: 'sealing', button: '确认', success: '提交成功' },
   },
   { title: '站间搭仓施封', view: Sealing },
@@ -34,9 +36,8 @@ const sealing: Step[] = [
 
 const returning: Step[] = [{ title: '回程铅封', view: ReturnSeals }]
 
-export const stepsOf = ({ way, place }: Trip): Step[] => [
-  ...(way.skips ? [] : unloading),
+export const stepsOf = (trip: Trip): Step[] => [
+  ...(trip.way.skips ? [] : unloading(trip)),
   { title: '预收油信息', view: Receipts, props: { driver: true } },
-  // Which seals are due isn't guessed.
-  ...(place.need.isKnown ? (place.goesOn ? sealing : returning) : []),
+  ...leavingSteps(trip, sealing(trip), returning),
 ]

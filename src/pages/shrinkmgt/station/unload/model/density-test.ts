@@ -1,4 +1,5 @@
 import { reactive, shallowRef, watch } from 'vue'
+import { withoutLeadingZero } from '@/pages/shrinkmgt/model/typed-figure'
 import type { Load } from '@/pages/shrinkmgt/model/unload/trip'
 import { service } from '@/service'
 import type { DensityResult } from '@/service/shrinkmgtapi/unload'
@@ -40,7 +41,7 @@ export function useDensityTest(load: () => Load) {
     const orgNo = load().orgNo ?? null
     const { data } = await service.unload.qualityCheck({ ...rounded(), standardVolume, orgNo })
     const isCurrent = readings.temperature === temperature && readings.density === density
-    if (isCurrent) result.value = data
+    if (isCurrent && data?.checkStatus) result.value = data
   }
 
   /** Answers the result for the present readings; none as long as one is missing. */
@@ -57,11 +58,18 @@ export function useDensityTest(load: () => Load) {
 
     /** Keeps the text as far as it is a figure, with one decimal at most. */
     type(reading: keyof typeof readings, text: string) {
-      readings[reading] = text.match(/^-?\d*(\.\d?)?/)![0].replace(/^0(?=[^.])/, '')
+      readings[reading] = withoutLeadingZero(text.match(/^-?\d*(\.\d?)?/)![0])
       result.value = undefined
     },
 
-    /** Answers false, with nothing saved, as long as a reading is missing. */
+    /** Something was typed that isn't saved. */
+    isBegun: () =>
+      [
+        [readings.temperature, load().density?.apparentTempera],
+        [readings.density, load().density?.apparentStandard],
+      ].some(([typed, saved]) => typed && Number(typed) !== Number(saved)),
+
+    /** Answers false, with nothing saved, as long as a reading or its verdict is missing. */
     async save(ordId: string) {
       const found = await evaluate()
       if (!found) return false

@@ -3,6 +3,7 @@ import Receipts from '@/pages/shrinkmgt/components/unload/receipts.vue'
 import ReturnSeals from '@/pages/shrinkmgt/components/unload/return-seals.vue'
 import type { Step } from '@/pages/shrinkmgt/components/unload/step-flow.vue'
 import TankerSettling from '@/pages/shrinkmgt/components/unload/tanker-settling.vue'
+import { leavingSteps } from '@/pages/shrinkmgt/model/unload/leaving-steps'
 import type { Trip } from '@/pages/shrinkmgt/model/unload/trip'
 import Capacity from '../components/capacity.vue'
 import Orders from '../components/orders.vue'
@@ -12,24 +13,23 @@ import SealCheck from '../components/seal-check.vue'
 import Sealing from '../components/sealing.vue'
 import Unloading from '../components/unloading.vue'
 
-const unloading: Step[] = [
-  { title: '卸前检查', view: PreCheck },
+const unloading = ({ checks: { need } }: Trip): Step[] => [
+  { title: '卸前检查', view: PreCheck, need },
   { title: '罐车稳油', view: TankerSettling },
   { title: '铅封核对', view: SealCheck },
   { title: '配送单核对', view: Orders },
   { title: '质量验收', view: Quality },
   { title: '地罐卸前稳油', view: GroundSettling, props: { begins: true } },
-  { title: '站级接卸', view: Unloading },
+  { title: '站级接卸', view: Unloading, need },
   { title: '地罐卸后稳油', view: GroundSettling, props: { after: true } },
 ]
 
 const sealing: Step = { title: '站间搭仓施封', view: Sealing }
 const returning: Step = { title: '回程铅封', view: ReturnSeals, props: { manage: true } }
 
-export const stepsOf = ({ way, place }: Trip): Step[] => [
+export const stepsOf = (trip: Trip): Step[] => [
   { title: '安容检查', view: Capacity },
-  ...(way.skips ? [] : unloading),
+  ...(trip.way.skips ? [] : unloading(trip)),
   { title: '预收油信息', view: Receipts },
-  // Which seals are due isn't guessed.
-  ...(place.need.isKnown ? [place.goesOn ? sealing : returning] : []),
+  ...leavingSteps(trip, [sealing], [returning]),
 ]
