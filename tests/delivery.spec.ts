@@ -52,6 +52,8 @@ test('fuel from outside is announced first; a refused arrival can be confirmed a
   }
   await confirm()
   await expect(page.getByText('请稍后再试')).toBeVisible()
+  // Somebody else may have confirmed it.
+  await expect.poll(() => app.sent(planList)).toHaveLength(2)
 
   app.answer({ [arrival]: ok() })
   await confirm()
@@ -60,6 +62,12 @@ test('fuel from outside is announced first; a refused arrival can be confirmed a
     isTips: 'Y',
     content: expect.stringMatching(/<\/br>$/),
   })
+
+  // What was done on another page shows in the list.
+  await card.click()
+  await app.shows('pages/shrinkmgt/common/detail/index')
+  await app.back()
+  await expect.poll(() => app.sent(planList)).toHaveLength(3)
 })
 
 test('a delivery shows its stage, the litres that count then, and what can be done', async ({

@@ -12,7 +12,7 @@ export function useArrival() {
   const { submit } = useSubmit()
   let busy = false
 
-  async function confirmArrival(plan: DeliveryPlan) {
+  async function confirmArrival(plan: DeliveryPlan, refresh: () => Promise<void>) {
     const notice = await noticeOf(plan).catch(view.fail)
     if (notice === undefined) return
     const question = { title: '提示', message: notice, showCancelButton: false }
@@ -31,13 +31,18 @@ export function useArrival() {
           isTips: notice ? 'Y' : 'N',
         }),
       then: () => (plan.isArrive = '1'),
+      failed() {
+        // Somebody else may have confirmed it.
+        void refresh()
+        return false
+      },
     })
   }
 
-  return async (plan: DeliveryPlan) => {
+  return async (...arrival: Parameters<typeof confirmArrival>) => {
     if (busy) return
     busy = true
-    await confirmArrival(plan)
+    await confirmArrival(...arrival)
     busy = false
   }
 }
