@@ -37,7 +37,7 @@ test('what comes to a depot is metered and taken back', async ({ app, page }) =>
   await expect(page.getByText('需要小于等于')).toContainText([/剩余车数\s+本次入库量.*剩余数量/])
   await button('取消').click()
 
-  await fill('本次入库车数：', '3')
+  await fill('本次入库车数：', '03')
   // Together that is all that is left, and a trifle more in binary fractions.
   await fill('本次入库量（吨）：', '80.2')
   await fill('损耗量（吨）：', '0.4')
@@ -55,6 +55,7 @@ test('what comes to a depot is metered and taken back', async ({ app, page }) =>
     },
   ])
 
+  await expect(text('公路')).toBeHidden()
   await page.getByRole('tab', { name: '已入库' }).click()
   await text('公路').click()
   await expect(row('本次入库量（吨）：')).toContainText('80.2')

@@ -22,6 +22,8 @@ test('seals are handed out, put on the tanker and found again', async ({ app, pa
   await number.fill('S1、S2，S3 S1,')
   await press(page, '添加')
   await number.fill('S4 S2')
+  await app.back()
+  await app.confirm('取消')
   await press(page, '添加')
   await expect(page.getByText('S2铅封号重复，请重新输入正确铅封号')).toBeVisible()
   await press(page, '提交')
@@ -139,9 +141,14 @@ test('the depot confirms what a station has found, and the quality office decide
   app,
   page,
 }) => {
+  const card = page.locator('.abnormal-order', { hasText: '2号仓铅封与施封照片不一致' })
+  await app.open(`${depot}/sealError/index`, { user: 'keeper' })
+  await card.first().getByRole('button', { name: '异常信息确认' }).click()
+  await expect(page.getByText('等待营业室确认')).toBeVisible()
+  await expect(page.getByRole('button', { name: '确定' })).toBeDisabled()
+
   await app.open(`${depot}/sealError/index`, { user: 'office' })
   await expect(page.getByRole('tab')).toHaveCount(0)
-  const card = page.locator('.abnormal-order', { hasText: '2号仓铅封与施封照片不一致' })
   await card.first().getByRole('button', { name: '异常信息确认' }).click()
   await page.getByRole('radio', { name: '是' }).click()
   await page.getByRole('textbox').last().fill('途中换过铅封')

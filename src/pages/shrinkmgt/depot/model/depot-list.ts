@@ -22,7 +22,7 @@ export interface DepotList<Row> {
 export interface DepotListOptions<Row> extends Omit<PagerOptions<Row>, 'load'> {
   /** The tab that is chosen at first. */
   tab?: number
-  /** Whenever the list starts again; what was entered for its old rows goes here. */
+  /** Whenever other rows are asked for; what was entered for the old ones goes here. */
   restarted?: () => void
 }
 
@@ -41,11 +41,8 @@ export function useDepotList<Row>(
     ...options,
     async load() {
       await begun
-      const load = pages(filter.value!, tab.value)
-      return (page, size) => {
-        if (page === 1) restarted?.()
-        return load(page, size)
-      }
+      restarted?.()
+      return pages(filter.value!, tab.value)
     },
   })
 

@@ -3,6 +3,7 @@ import { showModal } from '@/platform/dialogs'
 import { failureText } from '@/platform/errors'
 import { usePagePause } from '@/platform/pages'
 import { useEditGuard } from '@/ui/patterns/leave-guard'
+import type { Pager } from '@/ui/patterns/pager'
 import { useSubmit, type Sending } from '@/ui/patterns/submit'
 
 export interface Form {
@@ -22,13 +23,15 @@ interface RecordAction extends Pick<Sending, 'refusal' | 'question' | 'send'> {
 /** What the buttons do with a record or with ticked rows: save, hand in, take back, decide. */
 export function useRecordActions(options: {
   load?: () => Promise<unknown>
+  /** Whose ticked rows are sent, instead: refused, too, they are loaded again. */
+  list?: Pick<Pager<unknown>, 'reload' | 'refresh'>
   form?: Readonly<ShallowRef<Form | null>>
   /** What the user enters, once it is there: a back press asks before that is lost. */
   entries?: () => unknown
   /** Failures are confirmed in a box. */
   boxed?: boolean
 }) {
-  const { load, form, entries, boxed } = options
+  const { list, load = list?.reload, form, entries, boxed } = options
   const { busy, submit } = useSubmit()
   const pause = usePagePause()
   const isValid = () => new Promise<boolean>((answer) => form!.value!.validate(answer))
@@ -45,7 +48,10 @@ export function useRecordActions(options: {
     await submit({
       ...action,
       ...(leave ? { leaveAfter: wait } : { then: () => reloadAfter(wait) }),
-      failed: boxed ? tellInBox : undefined,
+      failed(error) {
+        if (error.code !== 'none') void list?.refresh()
+        return boxed ? tellInBox(error) : false
+      },
     })
   }
 

@@ -1,6 +1,6 @@
 import { defineHandover } from '@/context'
 import { orderStatus, type AbnormalityKind } from '@/pages/shrinkmgt/depot/model/abnormalities'
-import { Failure } from '@/platform/errors'
+import { RequestError } from '@/request/request'
 import { service } from '@/service'
 import type { AbnormalDeliveryOrder, FuelAssay } from '@/service/shrinkmgtapi/depotSeal'
 import { useStore } from '@/store'
@@ -90,7 +90,7 @@ export async function revoke(orders: AbnormalDeliveryOrder[], chosen: Chosen) {
   }
   const answer = await fuelMethods[chosen.kind].revoke(fuelAssays(orders, chosen))
   // A refusal comes with the code of a success.
-  if (answer.msg !== 'success') throw new Failure(answer.msg)
+  if (answer.msg !== 'success') throw new RequestError(answer.msg)
   return answer
 }
 
