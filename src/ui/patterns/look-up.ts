@@ -19,6 +19,7 @@ export function useLookUp<Key, Value>(
   find: (key: Key) => Promise<Value | undefined>,
 ): LookUp<Value> {
   const found: LookUp<Value> = shallowReactive({
+    aside: true,
     loading: false,
     loaded: false,
     failed: false,

@@ -1,35 +1,60 @@
+import { shallowRef, watch } from 'vue'
+import { usePageView } from '@/context'
 import type { Warehouse } from '@/request'
+import { useLookUp } from '@/ui/patterns/look-up'
+import { useMasked } from '@/ui/patterns/masked'
 import type { Figure } from '@/utils/format'
 import { numberFixed } from './number-util'
-import { useWork } from './work'
 
-type FindPreferred = (query: { orgId: Figure }) => Promise<{ data?: Warehouse }>
+interface Organisation {
+  orgId: Figure
+}
 
-/** The warehouse of a bill: one that is chosen, or the one that an organisation prefers. */
+/**
+ * The warehouse of a bill: one that is chosen, or the one that an organisation prefers. Its
+ * `warehouse-field` offers the preferred one again if it couldn't be had.
+ */
 export function useWarehouse(
-  find: FindPreferred,
+  find: (query: Organisation) => Promise<{ data?: Warehouse }>,
   /** Writes it into the bill, or clears it there. */
   put: (warehouse: Warehouse | undefined, isPreferred: boolean) => void,
 ) {
-  const work = useWork()
-  let newest = 0
+  const { fail } = usePageView()
+  const masked = useMasked()
+  const organisation = shallowRef<Organisation>()
+  /** What the user has chosen, for the guard of the page. */
+  const taken = shallowRef<Warehouse>()
+
+  const preferred = useLookUp(
+    () => organisation.value,
+    async (query) => {
+      try {
+        return (await masked(() => find(query))).data
+      } catch (error) {
+        fail(error)
+        throw error
+      }
+    },
+  )
+  watch(
+    () => preferred.value,
+    (found) => found && put(found, true),
+  )
 
   function take(warehouse?: Warehouse) {
-    newest++
+    organisation.value = undefined
+    taken.value = warehouse
     put(warehouse, false)
   }
 
   return {
+    preferred,
+    taken,
     take,
-
     /** The warehouse of another organisation is gone at once, whatever the back end answers. */
     takePreferred(orgId: string) {
       take()
-      const turn = newest
-      return work(async () => {
-        const { data } = await find({ orgId: numberFixed(orgId) })
-        if (turn === newest) put(data, true)
-      }, '')
+      organisation.value = { orgId: numberFixed(orgId) }
     },
   }
 }
