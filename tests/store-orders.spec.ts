@@ -150,6 +150,39 @@ test('goods of the cart become an order, in packs and loose pieces', async ({ ap
   ])
 })
 
+test('an order asks again for whatever it could not get, and begins with all goods', async ({
+  app,
+  page,
+}) => {
+  const refused = fail('1', '请稍后再试')
+  const limits = 'POST /procuremgtapi/bc-procure/orderGoodsApply/queryOrderGoodsParam'
+  const goods = `${api}/orderGoodsApply/importPlu`
+  await app.open(cart, { user: 'clerk', answers: { [limits]: refused, [goods]: refused } })
+  await card(page, '冷萃黑咖啡280ml').getByRole('checkbox').click()
+  await press(page, '生成订货申请')
+  for (const endpoint of [limits, goods]) {
+    await expect(top(page).getByText('加载失败')).toBeVisible()
+    await expect(page.getByText('保 存')).toHaveCount(0)
+    app.answer({ [endpoint]: undefined })
+    await press(page, '重新加载')
+    await expect.poll(() => app.sent(goods).length).toBeGreaterThan(0)
+  }
+  await expect(card(page, '冷萃黑咖啡280ml')).toBeVisible()
+
+  // A job that makes lines goes on, whether or not its state can be had.
+  const job = `${api}/common/queryRedisByKey`
+  app.answer({
+    [job]: () => {
+      app.answer({ [job]: undefined })
+      return refused
+    },
+  })
+  await page.getByText('引用模板').click()
+  await page.getByText('夏季饮料补货').click()
+  await press(page, '确定')
+  await expect(page.getByText('商品数量: 6')).toBeVisible()
+})
+
 test('goods stay ticked over categories, labels and searches', async ({ app, page }) => {
   await app.open(editor, { user: 'clerk', query: { isEdit: true } })
   await page.getByText('添加商品').click()
@@ -169,6 +202,9 @@ test('goods stay ticked over categories, labels and searches', async ({ app, pag
   await expect(boxes.nth(1)).toBeChecked()
   await expect(card(page, '冰泉天然水1.5L')).toContainText(/库存 : [1-9]/)
 
+  await app.back()
+  await expect(page.getByText('已选内容尚未添加，确认退出？')).toBeVisible()
+  await app.confirm('取消')
   await page.getByText('确认添加(4)').click()
   await app.shows(editor)
   await expect(page.getByText('商品数量: 4')).toBeVisible()

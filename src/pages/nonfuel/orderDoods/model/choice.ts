@@ -1,4 +1,5 @@
 import { computed, shallowRef } from 'vue'
+import { useLeaveGuard } from '@/ui/patterns/leave-guard'
 
 /** Rows that the user ticks, in that order. They stay chosen while the list below them changes. */
 export function useChoice<Row extends object>(
@@ -7,6 +8,7 @@ export function useChoice<Row extends object>(
   identity?: readonly string[],
 ) {
   const rows = shallowRef(new Map<string, Row>())
+  useLeaveGuard(() => rows.value.size > 1, '已选内容尚未添加，确认退出？')
 
   const keyOf = (row: Row) =>
     JSON.stringify(identity?.map((field) => (row as Record<string, unknown>)[field]) ?? row)

@@ -111,6 +111,6 @@ export function useAmounts(order: Order) {
       totals.update(line)
     },
     forget: totals.forget,
-    settle: totals.settleOrKeep,
+    settle: totals.settle,
   }
 }

@@ -31,35 +31,31 @@ export function useGoodsImport(
   const pause = usePagePause()
 
   const refuse = (message: string) => fail(message, 'cl-icon-close')
-  const quietly = <Answer>(answer: Promise<Answer>) => answer.catch(() => undefined)
 
   const holds = (field: 'pluId' | 'pluCode', value: string) =>
     order.lines.some((line) => line[field] === value)
 
   async function findScanned(code: string) {
-    const answer = await quietly(
-      packing.pageRefTable({
-        refTableCode: 'pluPicRef',
-        dataObj: 'orderGoodsApplyPlu',
-        pageSize: 20,
-        pageNo: 1,
-        condition: toConditions({
-          '=disCntId': '',
-          '=supPluOrgId': '',
-          '=plu': code,
-          '=dataStatus': '',
-          '%shopClsCode': '',
-          '@pluModal': '01,05,06',
-          '=extParams': '',
-          '=opr': 'orgPluWithOrder',
-          '=cntId': '',
-          '=orgId': order.header.orgId,
-          '=shopClsId': '',
-        }),
+    const { data } = await packing.pageRefTable({
+      refTableCode: 'pluPicRef',
+      dataObj: 'orderGoodsApplyPlu',
+      pageSize: 20,
+      pageNo: 1,
+      condition: toConditions({
+        '=disCntId': '',
+        '=supPluOrgId': '',
+        '=plu': code,
+        '=dataStatus': '',
+        '%shopClsCode': '',
+        '@pluModal': '01,05,06',
+        '=extParams': '',
+        '=opr': 'orgPluWithOrder',
+        '=cntId': '',
+        '=orgId': order.header.orgId,
+        '=shopClsId': '',
       }),
-    )
-    if (!answer) return
-    const goods = answer.data?.rows?.[0]
+    })
+    const goods = data?.rows?.[0]
     if (!goods) return refuse('未查询到该商品')
     if (holds('pluCode', goods.pluCode)) return refuse('该商品已存在')
     const line = scannedLine(goods)
@@ -82,23 +78,33 @@ export function useGoodsImport(
       })),
     })
 
+  /** The job goes on while nobody hears of it; only the third failure in a row counts. */
+  async function askPatiently<Answer>(ask: () => Promise<Answer>, tries = 3): Promise<Answer> {
+    try {
+      return await ask()
+    } catch (error) {
+      if (tries === 1) throw error
+    }
+    await pause(2000)
+    return askPatiently(ask, tries - 1)
+  }
+
   /** Has the back end make lines, and adds them to the order once they are ready. */
   async function runJob(start: (objectKey: string) => Promise<unknown>) {
     const objectKey = createUuid()
     order.header.objectKey.push(objectKey)
     await start(objectKey)
     if (!(await hasFinished(objectKey))) return
-    const answer = await quietly(OrderDisAct.getTempPluList({ objectKey }))
+    const { data } = await askPatiently(() => OrderDisAct.getTempPluList({ objectKey }))
     const before = order.lines.length
-    for (const staged of answer?.data?.orderGoodsApplyPlu ?? [])
+    for (const staged of data?.orderGoodsApplyPlu ?? [])
       if (!holds('pluId', staged.pluId)) order.lines.push(stagedLine(staged))
     void replenishment.judge(order.lines.slice(before))
   }
 
   async function hasFinished(objectKey: string): Promise<boolean> {
-    const job = await quietly(OrderDisAct.queryRedisByKey({ objectKey }))
-    if (!job) return false
-    const { code, desc } = job.data ?? { code: '2', desc: '请刷新重试' }
+    const { data } = await askPatiently(() => OrderDisAct.queryRedisByKey({ objectKey }))
+    const { code, desc } = data ?? { code: '2', desc: '请刷新重试' }
     if (code === '2') refuse(desc)
     if (code !== '1') return code === '0'
     await pause(2000)
@@ -126,21 +132,23 @@ export function useGoodsImport(
       return work(() => runJob(ask), '')
     },
 
-    addCart({ DetailParams: store, shoppingInfo, shoppingCartIds, pluCartIds }: CartOrder) {
-      order.header.shoppingCartIds = shoppingCartIds
+    async addCart({
+      DetailParams: { orgCode, orgId },
+      shoppingInfo,
+      shoppingCartIds,
+      pluCartIds,
+    }: CartOrder) {
       const wanted = shoppingInfo.map(({ pluCode, pluNum }) => ({ pluCode, pieces: pluNum }))
-      return work(async () => {
-        const { orgCode, orgId } = store
-        const { data } = await askLines({ orgCode, orgId }, wanted)
-        const lines = reactive((data?.orderGoodsApplyPlu ?? []).map(stagedLine))
-        if (lines.length) await pricing.priceWanted(lines, store)
-        // The first entry of some goods counts.
-        const ids = new Map(
-          pluCartIds.map((row) => [row.pluCode, row.shoppingCartId] as const).reverse(),
-        )
-        for (const line of lines) line.shoppingCartId = ids.get(line.pluCode)
-        order.lines = lines
-      })
+      const { data } = await askLines({ orgCode, orgId }, wanted)
+      const lines = reactive((data?.orderGoodsApplyPlu ?? []).map(stagedLine))
+      if (lines.length) await pricing.priceWanted(lines, { orgCode, orgId })
+      // The first entry of some goods counts.
+      const ids = new Map(
+        pluCartIds.map((row) => [row.pluCode, row.shoppingCartId] as const).reverse(),
+      )
+      for (const line of lines) line.shoppingCartId = ids.get(line.pluCode)
+      order.lines = lines
+      order.header.shoppingCartIds = shoppingCartIds
     },
   }
 }

@@ -20,13 +20,14 @@ export interface CartOrder {
 
 export const cartOrder = defineHandover<CartOrder>('shoppIngParams')
 
-/** Opens an order: a new one of the user's store, or a stored one. */
+/**
+ * Opens an order: a new one of the user's store, or a stored one. Fails without anything that decides
+ * what is ordered and at which price.
+ */
 export function useOpening(order: Order) {
   const { orderGoodsApply, CstorerunapiDpro, stoRecNote } = service
   const { user } = useStore()
-  const view = usePageView()
-
-  const fail = (reason: unknown) => view.fail(reason, 'cl-icon-close')
+  const { fail } = usePageView()
 
   async function takeStore() {
     const { data } = await orderGoodsApply.getPageRefTable({
@@ -57,63 +58,55 @@ export function useOpening(order: Order) {
     })
   }
 
-  async function readAccounting() {
-    const { orgCode } = order.header
-    const { data } = await orderGoodsApply.isAccOrgByCode({ orgCode })
-    order.accounting = data === '1' ? 1 : 0
+  /** How the store's goods are priced. */
+  async function readSettings({ orgCode, provinceOrgCode }: OrderHeader) {
+    const [accounting, collective] = await Promise.all([
+      orderGoodsApply.isAccOrgByCode({ orgCode }),
+      CstorerunapiDpro.getSysOptionValue({
+        optionCode: 'IS_CENTRALIZED_PROCUREMENT',
+        orgCode: provinceOrgCode,
+        defaultValue: '0',
+      }),
+    ])
+    order.accounting = accounting.data === '1' ? 1 : 0
+    order.collective = Number(collective.data?.optionValue) === 1
   }
-
-  async function readCollective() {
-    const { data } = await CstorerunapiDpro.getSysOptionValue({
-      optionCode: 'IS_CENTRALIZED_PROCUREMENT',
-      orgCode: order.header.provinceOrgCode,
-      defaultValue: '0',
-    })
-    order.collective = Number(data?.optionValue) === 1
-  }
-
-  const readSettings = () =>
-    Promise.all([readAccounting().catch(fail), readCollective().catch(fail)])
 
   /** Without a store, the order can't be saved. */
-  async function readOrderingTimes() {
-    const { header } = order
-    const { orgCode, cityOrgCode, provinceOrgCode } = header
+  async function readOrderingTimes({ orgCode, cityOrgCode, provinceOrgCode }: OrderHeader) {
     const store = { orgCode, cityOrgCode, provinceOrgCode }
-    try {
-      const { data = {} } = await stoRecNote.queryOrderGoodsParam(store)
-      const { ordTimes, currentOrdTimes, ordBgnTimeSpan, ordEndTimeSpan } = data
-      if (Number(ordTimes) && Number(currentOrdTimes) >= Number(ordTimes)) {
-        Object.assign(header, { orgCode: '', orgId: '', orgName: '' })
-        fail('已超出最大订货次数，不允许订货')
-      } else Object.assign(header, { ordBgnTimeSpan, ordEndTimeSpan })
-    } catch (error) {
-      header.orgCode = ''
-      fail(error)
-    }
+    const { data = {} } = await stoRecNote.queryOrderGoodsParam(store)
+    const { ordTimes, currentOrdTimes, ordBgnTimeSpan, ordEndTimeSpan } = data
+    if (Number(ordTimes) && Number(currentOrdTimes) >= Number(ordTimes)) {
+      Object.assign(order.header, { orgCode: '', orgId: '', orgName: '' })
+      fail('已超出最大订货次数，不允许订货', 'cl-icon-close')
+    } else Object.assign(order.header, { ordBgnTimeSpan, ordEndTimeSpan })
+  }
+
+  /** What the order held before stays until the stored lines are there. */
+  async function readLines(stored: OrderHeader) {
+    const { billNo, shardingCode, createTime, grpOrgCode } = stored
+    const lines = await loadLines(orderGoodsApply.getPluList, {
+      '=isGift': '0',
+      billNo,
+      shardingCode,
+      createTime,
+    })
+    Object.assign(order, {
+      header: { ...stored, cityOrgCode: grpOrgCode, objectKey: [], $state: 'MODIFIED' },
+      lines: lines.map((line) => ({ ...line, $state: 'UNCHANGED' })),
+      removed: [],
+    })
   }
 
   return {
     async openNew() {
       await takeStore()
-      if (order.header.orgCode) await Promise.all([readSettings(), readOrderingTimes()])
+      const { header } = order
+      if (header.orgCode) await Promise.all([readSettings(header), readOrderingTimes(header)])
     },
 
-    /** What the order held before stays until the stored lines are there. */
-    async openStored(stored: OrderHeader) {
-      const { billNo, shardingCode, createTime, grpOrgCode } = stored
-      const lines = await loadLines(orderGoodsApply.getPluList, {
-        '=isGift': '0',
-        billNo,
-        shardingCode,
-        createTime,
-      })
-      Object.assign(order, {
-        header: { ...stored, cityOrgCode: grpOrgCode, objectKey: [], $state: 'MODIFIED' },
-        lines: lines.map((line) => ({ ...line, $state: 'UNCHANGED' })),
-        removed: [],
-      })
-      void readSettings()
-    },
+    openStored: (stored: OrderHeader, viewOnly: boolean) =>
+      Promise.all([readLines(stored), viewOnly || readSettings(stored)]),
   }
 }

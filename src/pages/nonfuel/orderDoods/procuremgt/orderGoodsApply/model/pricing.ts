@@ -77,15 +77,10 @@ export function usePricing(order: Order, recompute: (line: OrderLine) => void) {
   return {
     /** Gives a scanned line its terms and the store's stock; it begins with no quantity. */
     async price(line: OrderLine) {
-      try {
-        const terms = await askTerms([line], order.header)
-        if (order.collective)
-          await takeCollectivePrices(terms).catch((error) => fail(error, 'cl-icon-close'))
-        for (const row of terms) applyTerms(line, row, order.collective)
-        await readStock(line)
-      } catch (error) {
-        fail(error)
-      }
+      const terms = await askTerms([line], order.header)
+      if (order.collective) await takeCollectivePrices(terms)
+      for (const row of terms) applyTerms(line, row, order.collective)
+      await readStock(line)
     },
 
     /** Gives the lines of a cart their terms, and divides what was wanted into packs. */

@@ -70,15 +70,23 @@ export function useReplenishment(order: Order) {
     Object.assign(line, { warningStatus, remark })
   }
 
+  /** Loads the advice for the order's store. If it can't be had, it is asked for with the next goods. */
+  function open() {
+    opening ??= loadAdvice().catch((error) => {
+      opening = undefined
+      fail(error)
+    })
+    return opening
+  }
+
   return {
-    /** Loads the advice for the order's store. */
-    open: () => (opening = loadAdvice().catch(fail)),
+    open,
 
     /** To be called with the lines that have just come into the order. */
     async judge(lines: OrderLine[]) {
       if (!lines.length) return
       countDays(lines).catch(fail)
-      await opening
+      await open()
       if (advice) await warn(lines, advice).catch(fail)
       else if (isMissing) for (const line of order.lines) mark(line, '0', '未获取智能补货清单')
     },
