@@ -42,16 +42,16 @@ test('a store receives fewer goods than announced, and nothing is stored twice',
   await expect(page.getByText('你有未提交的表单,请确认是否退出？')).toBeVisible()
   await page.getByText('取消', { exact: true }).last().click()
 
-  // The totals of another quantity never go along.
-  await press(page, '一键收货')
-  await expect(page.getByText('请稍后再试')).toBeVisible()
-  expect(app.sent(`${receipts}/save`)).toEqual([])
+  // Totals that were refused are asked for once more.
   app.answer({
     [calTotal]: ok({ inTotal: 10.6, exTotal: 9.4 }),
     [`${receipts}/account`]: fail('1', '记账失败'),
   })
   await press(page, '一键收货')
   await expect(page.getByText('记账失败')).toBeVisible()
+  await app.back()
+  await expect(page.getByText('收货单已保存，但尚未记账')).toBeVisible()
+  await app.confirm('取消')
   app.answer({ [`${receipts}/account`]: ok() })
   await press(page, '一键收货')
   await app.shows(`${receiving}/index`)
@@ -161,6 +161,41 @@ test('a station applies to send packs and loose goods back, and submits that onc
   await expect(page.getByText('提交成功')).toBeVisible()
 })
 
+test('a return waits for the warehouse of its station, which is offered again', async ({
+  app,
+  page,
+}) => {
+  const warehouse = 'POST /cstoreopapi/bc-dinventory/stoWarehouseBiz/getDftWarehouse'
+  await app.open(`${returns}/index`, {
+    user: 'supervisor',
+    answers: { [warehouse]: fail('1', '请稍后再试') },
+  })
+  await press(page, '新增门店退货')
+  await top(page).locator('.is-readonly').first().click()
+  await card(page, '天府大道').click()
+  await press(page, '确 定')
+  const again = page.getByText('加载失败，点击重试')
+  await expect(again).toBeVisible()
+
+  await press(page, '添加')
+  await page.getByText('冰泉天然水550ml').click()
+  await press(page, '确认添加')
+  await field(page, '包装数量').fill('3')
+  await press(page, '保 存')
+  await app.shows(`${returns}/edit`)
+  await press(page, '保 存')
+  await expect(page.getByText('加载失败，请重新加载')).toBeVisible()
+
+  app.answer({ [warehouse]: undefined })
+  await again.click()
+  await expect(field(page, '仓库')).toHaveValue('成都天府大道便利店仓')
+  await press(page, '保 存')
+  await app.shows(`${returns}/index`)
+  expect(app.sent(`${returnApi}/save`)).toMatchObject([
+    { orderRtnPlat: [{ rtnWhName: '成都天府大道便利店仓' }] },
+  ])
+})
+
 test('an approver lets fewer goods go back, and turns the return into an order', async ({
   app,
   page,
@@ -222,6 +257,13 @@ test('an approver thinks again about a warning, and a failed rejection keeps the
 }) => {
   await app.open(`${audits}/index`)
   await page.locator('.cl-card').nth(1).click()
+  // Whoever only looks at a quantity has changed nothing, also where its totals are refused.
+  app.answer({ 'POST /cstoreopapi/bc-procure/common/calDrcTotal': fail('1', '请稍后再试') })
+  await page.getByText('查看全部').click()
+  await field(page, '审核包装数量').focus()
+  await press(page, '保 存')
+  await app.shows(`${audits}/edit`)
+
   const decide = async () => {
     await press(page, '确定')
     await page.getByText('确定审核?').waitFor()

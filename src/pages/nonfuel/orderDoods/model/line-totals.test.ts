@@ -6,7 +6,7 @@ interface Line {
   total?: number
 }
 
-test('totals follow the newest quantity, and missing ones are asked for again', async () => {
+test('totals follow the newest quantity, and missing ones are asked for once more', async () => {
   const answers = new Map<number, () => void>()
   const ask = vi.fn(
     ({ count }: Line) =>
@@ -26,6 +26,12 @@ test('totals follow the newest quantity, and missing ones are asked for again', 
 
   line.count = 3
   ask.mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce({ total: 30 })
+  totals.update(line)
+  await totals.settle()
+  expect(line.total).toBe(30)
+
+  line.count = 4
+  ask.mockRejectedValue(new Error('refused'))
   totals.update(line)
   await totals.settle()
   expect(line.total).toBe(30)

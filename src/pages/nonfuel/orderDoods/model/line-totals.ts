@@ -14,17 +14,13 @@ export function useLineTotals<Line extends object>(ask: (line: Line) => Promise<
     })
   }
 
-  /** Those that couldn't be had are asked for once more. */
-  const answers = () => [...asked].map(([line, answer]) => answer.catch(() => update(line)))
-
   return {
     /** A failure says nothing yet. */
     update: (line: Line) => void update(line).catch(() => {}),
     /** For a line that leaves the bill. */
     forget: (line: Line) => void asked.delete(line),
-    /** Waits until the totals belong to the quantities, or fails. */
-    settle: () => Promise.all(answers()),
-    /** The same, but a line whose totals can't be had keeps those that it has. */
-    settleOrKeep: () => Promise.allSettled(answers()),
+    /** Waits until the totals belong to the quantities. A line that gets none keeps those that it has. */
+    settle: () =>
+      Promise.allSettled([...asked].map(([line, answer]) => answer.catch(() => update(line)))),
   }
 }

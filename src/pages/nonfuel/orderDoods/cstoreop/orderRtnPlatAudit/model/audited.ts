@@ -9,6 +9,13 @@ export const auditedLines = defineBillLines<AuditedLine>('auditedLines', {
   page: '/pages/nonfuel/orderDoods/cstoreop/orderRtnPlatAudit/returnAuditList',
 })
 
+/** What an approver can change of a line. Some back ends send the same number as a text. */
+export const enteredOf = ({ auditPacketNum, auditScatteredNum, remark }: AuditedLine) => [
+  Number(auditPacketNum || 0),
+  Number(auditScatteredNum || 0),
+  remark ?? '',
+]
+
 /** Why the audited quantities can't be kept, if so. */
 export function excessOf(lines: readonly AuditedLine[]): string | undefined {
   const place = lines.findIndex(

@@ -24,9 +24,11 @@ export interface Receipt {
 
 type Fields = Record<string, unknown>
 
-/** Fields of a note, with what stands for those that it leaves empty. */
-const taken = (note: object, otherwise: unknown, ...fields: string[]): Fields =>
-  Object.fromEntries(fields.map((field) => [field, (note as Fields)[field] || otherwise]))
+/** Fields of a note, with what stands for those that it leaves empty. The number 0 isn't empty. */
+const taken = (note: Fields, otherwise: unknown, ...fields: string[]): Fields =>
+  Object.fromEntries(
+    fields.map((field) => [field, note[field] === 0 ? 0 : note[field] || otherwise]),
+  )
 
 function newHeader(note: OpenNote['main'], { staffENo, realname, ...user }: UserInfo) {
   const now = dayjs().format('YYYY-MM-DD HH:mm:ss')
@@ -87,10 +89,12 @@ function quantitiesOf(noted: NoteLine) {
     const rest = inUnits(openCount(noted), noted)
     return { sglCount: rest, packCount: 0, recCount: rest, ...openTotals(noted) }
   }
+  const isSplit = Number(noted.packCount) || Number(noted.sglCount)
   return {
     recInTotal: noted.planInTotal,
     recExTotal: noted.planExTotal,
-    sglCount: inUnits(noted.sglCount, noted),
+    // A note that doesn't say how the goods are packed counts them all in units.
+    sglCount: inUnits(isSplit ? noted.sglCount : noted.recCount, noted),
     packCount: toFixedUnitAry(noted.packCount, 0),
     recCount: inUnits(noted.recCount, noted),
     // Where nothing has come before, the announced figures go along beside the received ones.
