@@ -112,11 +112,11 @@ test('a single choice can be taken back, and a failed search is tried again', as
   await expect(boxes).toHaveCount(1)
 })
 
-test('a list does not open without its labels', async ({ app, page }) => {
+test('a refused dictionary costs a list only its labels', async ({ app, page }) => {
   const dictionary = 'GET /msdatamgtapi/bc-masterdata/dict/getDictItemListByCode'
   await app.open(`${reference}/stoChkStk`, { answers: { [dictionary]: fail('1', '字典异常') } })
-  await expect(page.getByText('加载失败')).toBeVisible()
-  expect(app.sent(table('cstorerunapi/bc-dinvtcount'))).toEqual([])
+  await expect(page.getByText('字典异常')).toBeVisible()
+  await expect(page.locator('.line-card').first()).toBeVisible()
 })
 
 test('goods are gathered over categories, searches and scanned codes, and go to the line list', async ({

@@ -1,3 +1,4 @@
+import { usePageView } from '@/context'
 import type { QueryCondition } from '@/request'
 import { useLabels } from '@/ui/patterns/labels'
 import type { LoadPage } from '@/ui/patterns/pager'
@@ -14,6 +15,7 @@ export const goodsFields = [
 
 /** What the cards of a list say about their rows. */
 export function useCardLines(fields: readonly CardField[], ...dictionaries: string[]) {
+  const { fail } = usePageView()
   const codes = fields.flatMap(([, , reading]) => (typeof reading === 'string' ? reading : []))
   const labels = new Map(
     [...new Set([...codes, ...dictionaries])].map((code) => [code, useLabels(code)]),
@@ -24,11 +26,14 @@ export function useCardLines(fields: readonly CardField[], ...dictionaries: stri
 
     linesOf: (row: object) => linesOf(row, fields),
 
-    /** Holds a list back until its labels are there. */
+    /** Holds a list back until its labels are there, or can't be had; it needs only `dictionaries`. */
     withLabels:
       <Row>(load: () => LoadPage<Row>) =>
       async () => {
-        await Promise.all([...labels.values()].map(({ ready }) => ready()))
+        const fetched = [...labels].map(([code, { ready }]) =>
+          dictionaries.includes(code) ? ready() : ready().catch(fail),
+        )
+        await Promise.all(fetched)
         return load()
       },
   }

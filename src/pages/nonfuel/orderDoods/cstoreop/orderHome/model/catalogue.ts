@@ -19,7 +19,10 @@ export function useCategories() {
   }
 }
 
-/** What the user's store has of the goods that are listed, by their ids. */
+/**
+ * What the user's store has of the goods that are listed, by their ids. Those that couldn't be had are
+ * asked for with the next ones.
+ */
 export function useStock(listed: () => readonly CatalogueGoods[]) {
   const { productDisplay } = service
   const { orgCode, orgId } = useStore().user.info
@@ -35,8 +38,10 @@ export function useStock(listed: () => readonly CatalogueGoods[]) {
     const pluIds = goods.map(({ pluId }) => pluId)
     try {
       const { data } = await productDisplay.queryStockAount({ orgCode, orgId, pluCodes, pluIds })
+      for (const pluId of pluIds) stock.set(pluId, 0)
       for (const { pluId, skuNum } of data ?? []) stock.set(pluId, skuNum)
     } catch (error) {
+      for (const row of goods) asked.delete(row)
       fail(error, 'cl-icon-close')
     }
   })
