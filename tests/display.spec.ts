@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, ok, test } from './harness'
+import { expect, fail, ok, test } from './harness'
 
 const tasks = 'pages/nonfuel/displayManagement/displaytask'
 const api = '/dryopapi/trelm-boot/display'
@@ -76,20 +76,28 @@ test('a rejected task keeps its photos; a section without one is still to be tak
     shelfPhotoPaths: ['one.png@two.png', ''],
     rejectReason: '照片模糊',
   }
-  await app.open(`${tasks}/tocomplete`, {
-    query: { num: '7703', item: '2' },
+  await app.open(`${tasks}/index`, {
     answers: { [`GET ${api}/displayTaskTitle/getDisplayTaskDetail`]: ok(task) },
   })
+  await page.getByText('被驳回').click()
   await expect(page.getByText('照片模糊')).toBeVisible()
   await press(page, '提交')
   await expect(page.getByText('请完成图片上传')).toBeVisible()
+  const store = `POST ${api}/obs/uploadNew`
+  app.answer({ [store]: fail('1', '存储已满') })
+  await photograph(page, 1)
+  await expect(page.getByText('图片上传失败！')).toBeVisible()
+  app.answer({ [store]: undefined })
   await photograph(page, 1)
   await expect(page.getByLabel('删除图片')).toHaveCount(3)
+  await page.getByLabel('返回').last().click()
+  await expect(page.getByText('您有未提交的图片')).toBeVisible()
+  await app.confirm('取消')
   await press(page, '提交')
   await app.shows(`${tasks}/index`)
   const [first, second] = app.sent(complete)[0].shelfPhotoPathList
   expect(first).toBe('one.png@two.png')
-  expect(second).toContain('/B_12_')
+  expect(second).toContain('/B_13_')
 })
 
 test('tasks are narrowed to classes and days, until the tab changes', async ({ app, page }) => {

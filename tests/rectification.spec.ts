@@ -1,4 +1,4 @@
-import { expect, test } from './harness'
+import { expect, fail, test } from './harness'
 import { topPage } from './top-page'
 
 const folder = 'pages/nonfuel/supervisoryManagement'
@@ -50,6 +50,13 @@ test('a store appeals, the supervisor turns it down, and the store learns why', 
   await text('临期面包未单独存放').click()
   await button('驳回').click()
   await page.getByPlaceholder('请输入...').fill('请补充登记表')
+  const accept = `POST ${api}/reform-accept/accept`
+  app.answer({ [accept]: fail('1', '系统繁忙') })
+  await button('确定').click()
+  await expect(page.getByText('系统繁忙')).toBeVisible()
+  app.answer({ [accept]: undefined })
+  await button('驳回').click()
+  await expect(page.getByPlaceholder('请输入...')).toHaveValue('请补充登记表')
   await button('确定').click()
   await app.shows(`${folder}/acceptance/index`)
 
@@ -68,7 +75,12 @@ test('the classes of a ticket belong together', async ({ app, page }) => {
   await fill('问题描述', '加油机照明不亮')
   await choose('一级分类(业务线)：', '便利店业务')
   await choose('二级分类(区域)：', '设备设施')
+  const classes = 'GET /dryopapi/supopsrv/mgtb/clazz'
+  app.answer({ [classes]: fail('1', '分类服务异常') })
   await choose('一级分类(业务线)：', '加油业务')
+  await expect(row('二级分类(区域)：')).toContainText('加载失败')
+  app.answer({ [classes]: undefined })
+  await button('加载失败，点击重试').click()
   await expect(row('三级分类(项目)：')).toHaveCount(0)
   await button('提交').click()
   await expect(page.getByText('请选择二级分类')).toBeVisible()

@@ -27,6 +27,7 @@ test('a visit goes from the clock-in at the store to its report', async ({ app, 
   await app.open(`${folder}/supervisor/index`, { user: 'supervisor' })
   await page.getByText('成都天府大道加油站').click()
   const item = page.getByText('门头灯箱').last()
+  await page.getByText('点击去打卡').waitFor()
   await item.click()
   await expect(page.getByText('未打卡，请前往打卡~')).toBeVisible()
 
@@ -77,9 +78,16 @@ test('a check item with a problem needs it written down, with its points and a p
   await choose('整改岗位', '营业员')
   await choose('整改组织', '成都蜀都大道加油站')
   await expect(row('整改岗位')).toContainText('营业员')
+  const posts = `GET ${api}/plan-action/getReformPost`
+  app.answer({ [posts]: fail('1', '岗位服务异常') })
   await choose('整改组织', '成都分公司')
-  await expect(page.getByText('便利店主管')).toBeVisible()
   await page.getByRole('textbox').nth(1).fill('三张价签过期')
+  await expect(row('整改岗位')).toContainText('加载失败')
+  await press(page, '提交')
+  await expect(page.getByText('加载失败，请重新加载')).toBeVisible()
+  app.answer({ [posts]: undefined })
+  await press(page, '加载失败，点击重试')
+  await expect(row('整改岗位')).toContainText('便利店主管')
   await photograph(page, '添加图片')
   await expect(page.getByLabel('删除图片')).toBeVisible()
   await press(page, '提交')
@@ -87,7 +95,12 @@ test('a check item with a problem needs it written down, with its points and a p
   await expect(page.getByText('三张价签过期')).toBeVisible()
 
   const [issue] = app.sent(`POST ${api}/plan-action/issue-save-new`)
-  expect(issue).toMatchObject({ deductPoint: 3, reformPostName: '便利店主管', attachments: [] })
+  expect(issue).toMatchObject({
+    deductPoint: 3,
+    reformOptOrgName: '成都分公司',
+    reformPostName: '便利店主管',
+    attachments: [],
+  })
   expect(issue.reformDeadline).toMatch(/^\d{4}-\d\d-\d\d 23:59:59$/)
   expect(issue.pictures).toEqual([{ pic: expect.any(String), picThumb: issue.pictures[0].pic }])
 })
@@ -114,12 +127,31 @@ test('what the back end refuses is told, and the page shows what is stored', asy
   await expect(problem).toBeChecked()
 
   await page.getByText('饮料货架第三层').click()
-  await page.getByText('饮料货架第三层').last().waitFor()
+  await page.getByText('加载失败，点击重试').waitFor()
+  app.answer({ [`GET ${api}/plan-action/getReformOrg`]: undefined })
+  await press(page, '加载失败，点击重试')
+  await expect(page.getByText('营业员')).toBeVisible()
   await press(page, '提交')
   await expect(page.getByText('保存成功')).toBeVisible()
   expect(app.sent(`POST ${api}/plan-action/issue-update-new`)).toMatchObject([
     { deductPointYing: 2, reformPostName: '营业员', pictures: [{ pic: 'example/shelf.svg' }] },
   ])
+})
+
+test('a result is stored while the counts load again', async ({ app, page }) => {
+  const update = `POST ${api}/plan-action/item-result-update-status-new`
+  await app.open(`${folder}/supervisor/index`, { user: 'supervisor' })
+  await page.getByRole('tab', { name: '执行中' }).click()
+  await page.getByText('成都蜀都大道加油站').click()
+  await page.getByText('价签与商品').click()
+  await page.getByRole('radio', { name: '不适用' }).waitFor()
+  const letGo = await app.hold('/plan-action/getActionInfo*')
+  const counting = page.waitForRequest(/getActionInfo/)
+  await page.getByRole('radio', { name: '不适用' }).click()
+  await counting
+  await page.getByRole('radio', { name: '存在问题' }).click()
+  await expect.poll(() => app.sent(update)).toHaveLength(2)
+  letGo()
 })
 
 test('photos of a shelf are never left behind', async ({ app, page }) => {
@@ -163,12 +195,13 @@ test('a random visit keeps what was entered while its template is chosen', async
   await press(page, '提交')
 
   // Without its items there would be nothing to check.
-  await expect(page.getByText('模板服务异常')).toBeVisible()
+  await press(page, '确认')
+  await expect(page.getByText('加载失败，请重新加载')).toBeVisible()
   const templates = app.backend.chain.supervision
   app.answer({
     [items]: { success: true, data: [{ firstName: '食品安全', items: templates.itemsOf('702') }] },
   })
-  await press(page, '重新加载')
+  await press(page, '加载失败，点击重试')
   await expect(page.getByText('冷藏柜温度')).toBeVisible()
   await press(page, '确认')
   await expect(page.getByText('夜间抽查 & 回访')).toBeVisible()

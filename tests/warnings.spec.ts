@@ -12,9 +12,10 @@ for (const [plan, path] of [
     app,
     page,
   }) => {
-    const { button, text, choose, fill, addPicture } = topPage(page)
+    const { button, text, row, choose, fill, addPicture } = topPage(page)
     await app.open(`${folder}/${plan}/index`)
     await page.getByText('任务名称').nth(1).click()
+    await expect(row('审核岗位')).toContainText('站经理')
     await button('提交').click()
     await expect(page.getByText('原因不可为空')).toBeVisible()
     await fill('原因分析：', '客流减少')
@@ -81,7 +82,7 @@ test('a notice is read once it has an answer', async ({ app, page }) => {
   await expect(text('计划名称：食品安全专项明查')).toHaveCount(0)
 })
 
-test('goods picked for a store stay as they were set until they are sent', async ({
+test('goods picked for a store stay as they were set until they are sent, and no longer', async ({
   app,
   page,
 }) => {
@@ -114,7 +115,13 @@ test('goods picked for a store stay as they were set until they are sent', async
   await button('提交').click()
   await expect(page.getByText('网络繁忙')).toBeVisible()
   app.answer({ [save]: { success: true, msg: '已保存' } })
+  const letGo = await app.hold(`${api}/ordergoods/saveBound`)
   await button('提交').click()
+  await button('取消').click()
+  await app.shows('pages/home/index/home')
+  letGo()
+  await expect(page.getByText('已保存')).toBeVisible()
+  await app.open(`${folder}/orderAssistance/index`, { query: { lng: 104.0777, lat: 30.6595 } })
   await expect(text('暂无数据')).toBeVisible()
   expect(app.sent(save)[1]).toMatchObject([
     { pluName: '苏打气泡水480ml', settingMax: 24, settingMin: 0, stationCode: 'S-51-01-001' },

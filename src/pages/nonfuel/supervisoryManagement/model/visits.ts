@@ -1,5 +1,6 @@
 import { accepted } from '@/context'
 import { service } from '@/service'
+import { useLookUp } from '@/ui/patterns/look-up'
 import type { StatusTable } from '@/ui/patterns/row-card.vue'
 
 export const visitStatus = {
@@ -24,15 +25,17 @@ export const visitTabs = [
   { label: '已完成', value: finished },
 ]
 
-/** The stores around a position; none before it is known. */
-export async function loadNearbyStores(latitude?: string, longitude?: string) {
-  if (!latitude || !longitude) return { data: [] }
-  const { data = [] } = await accepted(service.dryopapi.locateNearbyStores({ latitude, longitude }))
-  return { data }
-}
+/** The stores around a position, once it is known. */
+export const useNearbyStores = (latitude?: string, longitude?: string) =>
+  useLookUp(
+    () => (latitude && longitude ? { latitude, longitude } : undefined),
+    async (position) => (await accepted(service.dryopapi.locateNearbyStores(position))).data,
+  )
 
 /** When the supervisor clocked in; empty before. */
-export async function loadClockInTime(actionId: string) {
-  const { data = '' } = await accepted(service.dryopapi.getActionTime(actionId))
-  return { data }
-}
+export const findClockInTime = async (actionId: string) =>
+  (await accepted(service.dryopapi.getActionTime(actionId))).data ?? ''
+
+/** What a template checks. */
+export const findTemplateItems = async (id: string) =>
+  (await accepted(service.dryopapi.tempDetail({ id }))).data ?? []

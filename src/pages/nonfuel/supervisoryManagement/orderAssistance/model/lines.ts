@@ -1,6 +1,5 @@
-import { computed, ref, watch } from 'vue'
+import { computed, effectScope, ref, watch, type Ref } from 'vue'
 import { unsentKey } from '@/app/session'
-import { onShow } from '@/platform/pages'
 import { storage } from '@/platform/storage'
 import type { OrderLine } from '@/service/dryopapi/supervisoryManagement/warnings.types'
 
@@ -14,26 +13,28 @@ export type Change = keyof typeof changes
 
 export type LineKey = 'shopList' | 'addAdjustList'
 
+const kept = new Map<string, Ref<OrderLine[]>>()
+
+/** The pages share them, and they outlive a page that was left while its lines were sent. */
+function linesAt(place: string) {
+  const known = kept.get(place)
+  if (known) return known
+  const read = () => storage.get<OrderLine[]>(place) ?? []
+  const lines = ref(read())
+  const keep = () => storage.set(place, lines.value.length ? lines.value : undefined)
+  effectScope(true).run(() => watch(lines, keep, { deep: true, flush: 'sync' }))
+  storage.onChangeElsewhere(place, () => (lines.value = read()))
+  kept.set(place, lines)
+  return lines
+}
+
 /** Lines stay on the phone until they are sent, and show only for the store that they were picked for. */
 export function useKeptLines(key: LineKey, store: () => string | undefined) {
-  const place = unsentKey(key)
-  const read = () => storage.get<OrderLine[]>(place) ?? []
-  const kept = ref(read())
+  const lines = linesAt(unsentKey(key))
   const isHere = ({ stationCode }: OrderLine) => stationCode === store()
 
-  // Other pages change them, too.
-  onShow(() => (kept.value = read()))
-  watch(
-    kept,
-    (lines) => {
-      if (lines.length) storage.set(place, lines)
-      else storage.remove(place)
-    },
-    { deep: true, flush: 'sync' },
-  )
-
   return computed({
-    get: () => kept.value.filter(isHere),
-    set: (lines) => (kept.value = [...kept.value.filter((line) => !isHere(line)), ...lines]),
+    get: () => lines.value.filter(isHere),
+    set: (changed) => (lines.value = [...lines.value.filter((line) => !isHere(line)), ...changed]),
   })
 }

@@ -1,53 +1,69 @@
-import { ref } from 'vue'
-import { useAnswers } from '@/pages/nonfuel/supervisoryManagement/model/answers'
+import { computed, shallowRef } from 'vue'
+import { accepted } from '@/context'
 import { service } from '@/service'
 import type {
   Issue,
   Post,
   ReformOrganisation,
-  ReformTargets,
+  ReformTarget,
 } from '@/service/dryopapi/supervisoryManagement/visits.types'
+import { useLookUp } from '@/ui/patterns/look-up'
+import { pick } from '@/utils/records'
 
-/** Who is to mend a problem: an organisation, and one of its posts. */
-export function useReformTarget() {
-  const ask = useAnswers()
-  const target = ref<ReformTargets>({})
-  /** The posts of the chosen organisation are on their way. */
-  const awaitingPosts = ref(false)
+const fields = [
+  'reformOptOrgId',
+  'reformOptOrgName',
+  'reformOptName',
+  'reformPostId',
+  'reformPostName',
+] as const
 
-  /** Begins with the choice of a saved issue, or with the first organisation and its first post. */
-  async function begin(targets: ReformTargets = {}, saved?: Issue) {
-    const { reformOrgInfoList: offered = [] } = targets
-    target.value = { ...targets }
-    if (!saved) return offered[0] && chooseOrganisation(offered[0])
-    const { reformOptOrgId, reformOptOrgName, reformOptName, reformPostId, reformPostName } = saved
-    Object.assign(target.value, { reformOptOrgId, reformOptOrgName, reformOptName })
-    const organisation = offered.find((one) => one.reformOptOrgId === reformOptOrgId)
-    const post = { id: reformPostId, name: reformPostName }
-    choosePost(post)
-    if (organisation) await chooseOrganisation(organisation, post)
+/** Who is to mend a problem of a visit: an organisation, and one of its posts. */
+export function useReformTarget(actionId?: string) {
+  const { getReformOrg, getReformPost } = service.dryopapi
+  /** What was saved with the issue; absent before that is there. */
+  const saved = shallowRef<ReformTarget>()
+  /** What the user chose. A post belongs to its organisation. */
+  const picked = shallowRef<{ organisation?: ReformOrganisation; post?: Post }>({})
+
+  const targets = useLookUp(
+    () => actionId,
+    async (actionId) => (await accepted(getReformOrg({ actionId }))).data,
+  )
+  const organisation = computed(() => {
+    const offered = targets.value?.reformOrgInfoList ?? []
+    const id = saved.value?.reformOptOrgId
+    return (
+      picked.value.organisation ??
+      (saved.value && offered.find((one) => !id || one.reformOptOrgId === id))
+    )
+  })
+  const posts = useLookUp(
+    () => organisation.value?.reformOptOrgCode,
+    async (code) => (await accepted(getReformPost(code))).data,
+  )
+  const post = computed((): Partial<Post> | undefined => {
+    const { reformPostId: id, reformPostName: name } = saved.value ?? {}
+    const stays = id && !picked.value.organisation
+    return picked.value.post ?? (stays ? { id, name } : posts.value?.[0])
+  })
+
+  const target = computed(() => ({
+    ...targets.value,
+    ...saved.value,
+    ...organisation.value,
+    reformOptInfoList: posts.value,
+    reformPostId: post.value?.id,
+    reformPostName: post.value?.name,
+  }))
+
+  return {
+    targets,
+    posts,
+    target,
+    picked,
+    begin: (issue?: Issue) => (saved.value = issue ? pick(issue, ...fields) : {}),
+    pickOrganisation: (organisation: ReformOrganisation) => (picked.value = { organisation }),
+    pickPost: (post: Post) => (picked.value = { ...picked.value, post }),
   }
-
-  /** Without a post its first one is chosen; posts of another organisation don't stay. */
-  async function chooseOrganisation(organisation: ReformOrganisation, post?: Partial<Post>) {
-    const code = organisation.reformOptOrgCode
-    Object.assign(target.value, organisation, { reformOptInfoList: undefined })
-    choosePost(post)
-    awaitingPosts.value = true
-    const posts = await ask(service.dryopapi.getReformPost(code))
-    if (code !== target.value.reformOptOrgCode) return
-    awaitingPosts.value = false
-    target.value.reformOptInfoList = posts
-    choosePost(post ?? posts?.[0])
-    // Without its posts it can be chosen again.
-    if (!posts && !post) target.value.reformOptOrgId = ''
-  }
-
-  function choosePost({ id, name }: Partial<Post> = {}) {
-    Object.assign(target.value, { reformPostId: id, reformPostName: name })
-  }
-
-  const changeOrganisation = (organisation: ReformOrganisation) => chooseOrganisation(organisation)
-
-  return { target, awaitingPosts, begin, changeOrganisation, choosePost }
 }
