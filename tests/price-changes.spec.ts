@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { menuOf } from '../backend/data/menus'
 import { expect, fail, ok, test } from './harness'
 
 const folder = 'pages/fuelsalesmgt/changePrice'
@@ -160,7 +161,11 @@ test('chosen days count for every list of a tab', async ({ app, page }) => {
 })
 
 test('only stations change prices', async ({ app, page }) => {
-  await app.open(`${folder}/index`, { user: 'supervisor' })
+  const menus = 'GET /sysmgtapi/bc-userauth/user/getUserMenuList'
+  await app.open(`${folder}/index`, {
+    user: 'supervisor',
+    answers: { [menus]: ok(menuOf('manager')) },
+  })
   await expect(page.getByText('当前机构无查询权限')).toBeVisible()
   await app.shows('pages/home/index/home')
   expect(app.sent(`POST ${api}/fuelChangePriceApply/page`)).toEqual([])
