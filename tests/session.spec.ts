@@ -113,7 +113,9 @@ test('an address makes no authorisation code for somebody whose menus don’t le
   front,
 }) => {
   const code = 'POST /sysmgtapi/bc-userauth/login/generateGasManagerAuthCode'
-  await app.open('pages/generalmgt/authorizationCode/details', { user: 'clerk' })
+  await app.open('pages/home/user/my', { user: 'clerk' })
+  await app.shows('pages/home/user/my')
+  await app.open('pages/generalmgt/authorizationCode/details')
   await expect(front.getByText('无权限访问')).toBeVisible()
   await app.shows(workbench)
   expect(app.sent(code)).toEqual([])

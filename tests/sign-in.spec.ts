@@ -118,8 +118,12 @@ test('the companion app signs in without a password', async ({ app, page }) => {
   expect(app.sent(grant)).toEqual([{ accessToken: 'sso-token', grant_type: 'pontis' }])
 })
 
-test('a forgotten password is replaced by SMS', async ({ app, page }) => {
+test('a forgotten password is replaced by SMS, and no longer offered', async ({ app, page }) => {
   await app.open(login, { user: null })
+  await enterPassword(page)
+  await app.shows(face)
+  await app.goBack()
+  await app.shows(login)
   await page.getByRole('button', { name: '忘记密码' }).click()
   const next = page.getByRole('button', { name: '下一步' })
   await page.getByPlaceholder('请输入账号绑定的手机号').fill('23802800037')
@@ -135,6 +139,8 @@ test('a forgotten password is replaced by SMS', async ({ app, page }) => {
   await expect(page.getByText('新密码已通过短信下发至您的手机')).toBeVisible()
   await page.getByRole('button', { name: '去登录' }).click()
   await app.shows(login)
+  await expect(page.getByPlaceholder('请输入手机号或员工e码')).toHaveValue(phone)
+  await expect(page.getByPlaceholder('请输入8-16位密码')).toHaveValue('')
 })
 
 test('a forgotten password is replaced by one’s own after a face check', async ({ app, page }) => {
