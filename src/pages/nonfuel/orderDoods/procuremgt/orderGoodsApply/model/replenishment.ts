@@ -86,7 +86,7 @@ export function useReplenishment(order: Order) {
     async judge(lines: OrderLine[]) {
       if (!lines.length) return
       countDays(lines).catch(fail)
-      await open()
+      if (order.header.orgCode) await open()
       if (advice) await warn(lines, advice).catch(fail)
       else if (isMissing) for (const line of order.lines) mark(line, '0', '未获取智能补货清单')
     },
