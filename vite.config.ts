@@ -1,7 +1,7 @@
 import { fileURLToPath } from 'node:url'
 import vue from '@vitejs/plugin-vue'
 import components from 'unplugin-vue-components/vite'
-import { loadEnv, type Plugin } from 'vite'
+import { loadEnv } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { rpxToCalc } from './src/platform/rpx.ts'
 import { sampleBackend } from './backend/dev-server.ts'
@@ -17,19 +17,6 @@ const adaptVant = (value: string) =>
     .replace(/(\d*\.?\d+)px\b/g, (size, px) => (px === '1' ? size : `${px * 2}rpx`))
     .replace(/,\s*url\(\/\/[^)]*\) format\("woff"\)/, '')
 
-/** What the start page shows by itself doesn't wait for the app's styles; the app does. */
-const stylesLast: Plugin = {
-  name: 'styles-last',
-  apply: 'build',
-  transformIndexHtml: {
-    order: 'post',
-    handler(page) {
-      const sheet = /\s*<link rel="stylesheet".*/g
-      return page.replace(sheet, '').replace('\n  </body>', `${page.match(sheet)?.join('')}$&`)
-    },
-  },
-}
-
 export default defineConfig(({ mode }) => ({
   // `vite build --mode phone` makes the pages of the phone packages.
   define: { __PHONE__: mode === 'phone' },
@@ -41,7 +28,6 @@ export default defineConfig(({ mode }) => ({
       types: [],
     }),
     sampleBackend(),
-    stylesLast,
     contentPolicy(loadEnv(mode, '.')),
     mode !== 'phone' && installedApp(),
   ],

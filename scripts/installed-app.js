@@ -1,8 +1,5 @@
 import { VitePWA } from 'vite-plugin-pwa'
 
-/** Loaded when somebody needs them, and kept from then on: manuals and the debugger. */
-const rarelyUsed = ['**/pdf*', '**/openjpeg*', '**/*.bcmap', '**/console-*']
-
 /**
  * Browsers can put the app on the home screen, and start it without a network: a release comes to
  * the phone whole, and takes the place of the one before when that has been closed.
@@ -33,16 +30,8 @@ export const installedApp = () =>
       // The first visit can go on without a network, too.
       clientsClaim: true,
       globPatterns: ['**/*'],
-      globIgnores: rarelyUsed,
       maximumFileSizeToCacheInBytes: 4_000_000,
       // Whatever else is asked for by its address belongs to the back end.
       navigateFallback: null,
-      runtimeCaching: [
-        {
-          urlPattern: ({ sameOrigin, url }) => sameOrigin && url.pathname.startsWith('/assets/'),
-          handler: 'CacheFirst',
-          options: { cacheName: 'rarely-used', expiration: { maxEntries: 30 } },
-        },
-      ],
     },
   })

@@ -6,8 +6,28 @@ import { showModal } from './dialogs'
  */
 export function keepOnPhone(): void {
   if (__PHONE__ || !import.meta.env.PROD) return
-  void navigator.serviceWorker?.register('/sw.js')
+  if (navigator.serviceWorker) void fetchRelease()
   void navigator.storage?.persist?.()
+}
+
+/**
+ * A browser ends what takes it too long, as a release does on a slow line, and begins again only at the
+ * next start. What has come by then is kept, so it goes on after a pause.
+ */
+async function fetchRelease(pause = 30_000) {
+  const goOn = () => void setTimeout(fetchRelease, pause, pause * 2)
+  const registration = await navigator.serviceWorker.register('/sw.js').catch(goOn)
+  if (!registration) return
+  const watch = () => {
+    const worker = registration.installing
+    if (worker)
+      worker.onstatechange = () => {
+        worker.onstatechange = null
+        if (worker.state === 'redundant') goOn()
+      }
+  }
+  registration.onupdatefound = watch
+  watch()
 }
 
 /** A file of the app is gone from the server when a new release has taken its place there. */
