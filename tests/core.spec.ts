@@ -109,15 +109,18 @@ test('a page whose file a new release has replaced opens once the app has starte
   app,
 }) => {
   const { page } = app
+  // Only the start is still there, and no page has been fetched ahead.
+  const gone = /\/assets\/(?!index-|rolldown-).*\.js$/
+  await page.route(gone, (route) => route.fulfill({ status: 404 }))
   await app.open('')
   await expect(page.getByText('日结审核').first()).toBeVisible()
-  const gone = /\/assets\/.*\.js$/
-  await page.route(gone, (route) => route.fulfill({ status: 404 }))
   await page.route(/\/$/, (route) => route.fulfill({ body: '<script src="/assets/newer.js">' }))
   await page.getByText('日结审核').first().click()
   await expect(page.getByText(/^应用已更新/)).toBeVisible()
   await page.unrouteAll()
+  const anew = page.waitForEvent('load')
   await page.getByRole('button', { name: '重新打开' }).click()
+  await anew
   await app.shows('pages/generalmgt/endDayManage/index')
   app.problems.length = 0
 })
