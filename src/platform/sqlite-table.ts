@@ -209,6 +209,7 @@ function toColumn(value: unknown): SqlValue {
   return Array.isArray(value) ? value.join() : JSON.stringify(value)
 }
 
+/** Of the engine's own messages this one concerns its user. */
 function rejectWithText({ message }: Error): never {
-  throw message
+  throw /^SQLITE_(FULL|IOERR)/.test(message) ? '手机存储读写失败，请清理空间后重试' : message
 }

@@ -107,7 +107,8 @@ export function useInventory() {
       await change()
       await run('COMMIT')
     } catch (error) {
-      await run('ROLLBACK')
+      // A full phone may have undone it by itself.
+      await run('ROLLBACK').catch(() => {})
       throw error
     }
   }
