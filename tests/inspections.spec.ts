@@ -158,7 +158,7 @@ test('a shift is inspected offline; its record and its pictures are sent once', 
   await expect(area('交接班签名').locator('.cl-image')).toHaveCount(0)
 })
 
-test('another inspection outlives the app, and waits for its upload until the user replaces it', async ({
+test('another inspection outlives the app, and waits until it is replaced or surely uploaded', async ({
   app,
   page,
 }) => {
@@ -197,7 +197,13 @@ test('another inspection outlives the app, and waits for its upload until the us
 
   await page.context().setOffline(false)
   await button('数据上传').click()
+  await page.route('**/saveCheckForZFJC', (route) => route.abort(), { times: 1 })
   await button('上传').click()
+  await expect(page.getByRole('status')).toContainText('网络连接失败')
+  await app.reload()
+  await button('上传').click()
+  await expect(text('上次上传没有收到结果，可能已经成功，仍要上传吗？')).toBeVisible()
+  await app.confirm('确认')
   await expect(text('上传成功')).toBeVisible()
   expect(app.sent(`${api}/devWeeklyCheck/saveCheckForZFJC`)).toMatchObject([
     {

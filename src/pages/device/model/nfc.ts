@@ -31,8 +31,11 @@ const outcomes: Record<NfcWriteResult, string> = {
   formatFailed: '格式化tag失败.',
 }
 
-/** Reads and writes the tags of inspection areas. Only a tag that was asked for does anything. */
-export function useAreaTags(found: (tag: AreaTag) => void) {
+/**
+ * Reads and writes the tags of inspection areas. Only a tag that was asked for does anything; `found`
+ * answers what there is to say about it.
+ */
+export function useAreaTags(found: (tag: AreaTag) => string | void) {
   let isWanted = false
   let toWrite: string | undefined
 
@@ -48,7 +51,8 @@ export function useAreaTags(found: (tag: AreaTag) => void) {
 
   function read({ id, records: [payload] }: NfcTag) {
     say(payload === undefined ? '没有读取到数据' : '请勿移开标签正在读取数据')
-    found({ id, msg: payload?.slice(head.length) ?? '' })
+    const remark = found({ id, msg: payload?.slice(head.length) ?? '' })
+    if (remark) say(remark)
   }
 
   function take(tag: NfcTag) {

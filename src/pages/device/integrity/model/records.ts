@@ -12,6 +12,8 @@ export interface OfflineInspectionRecord extends Omit<
   detailList: DraftDetail[]
   uploadFile: Photos | []
   uploadFileSign: ObsUploadItem[]
+  /** It went out, and no word has come back: the back end may have it. */
+  isInDoubt?: boolean
 }
 
 export type Photos = Record<string, ObsUploadItem[]>
