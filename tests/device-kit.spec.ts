@@ -57,15 +57,18 @@ test('a department may confirm its own applications; a failure leaves the list a
   app,
   page,
 }) => {
+  const way = 'POST /devicemgtapi/bc-device/config/getPrivateConfigByConfigName'
   await app.open(list, {
     query: { pageName: '检维修申请', funcKey: 'apply' },
     answers: {
-      'POST /devicemgtapi/bc-device/config/getPrivateConfigByConfigName': ok([
-        { configValue: '1' },
-      ]),
+      [way]: fail('1', '服务繁忙'),
       [`POST ${orders}/comitSure`]: fail('1', '请稍后再试'),
     },
   })
+  await page.getByRole('button', { name: '提交' }).first().click()
+  await expect(page.getByText('加载失败，请重新加载')).toBeVisible()
+  app.answer({ [way]: ok([{ configValue: '1' }]) })
+  await page.getByText('加载失败，点击重试').click()
   await page.getByRole('button', { name: '确认' }).first().click()
   await expect(page.getByText('请稍后再试')).toBeVisible()
   await expect(page.getByText('2号加油机显示屏无显示')).toBeVisible()

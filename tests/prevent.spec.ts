@@ -54,6 +54,9 @@ test('a test is proved by pictures, which belong to the device', async ({ app, p
   await expect(text('请上传附件')).toBeVisible()
 
   await addPicture()
+  await button('保存').click()
+  await expect(text('请选择设备使用状态')).toHaveCount(1)
+  expect(app.sent('POST /devicemgtapi/bc-device/file/fileUploadRecord/save')).toEqual([])
   await choose('是否自主检测', '是')
   await choose('设备使用状态', '在用')
   await choose('设备技术状态', '完好')

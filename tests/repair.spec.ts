@@ -116,6 +116,8 @@ test('an order is saved with the budget that it draws on, as that is now', async
   await app.open(menu, {
     answers: {
       [`${api}/devBudgetDeptAdjust/listDevBudgetSubdeptForOrder`]: ok({ rows: [budget] }),
+      // This step shows no rating.
+      [`${api}/supplier/devSupplierEvaluate/selectEvaluateResult`]: fail('1', '服务繁忙'),
     },
   })
   await button('检维修补录').click()

@@ -298,3 +298,26 @@ test('a cancellation is asked for with a reason, and may be refused with one', a
   await expect(page.getByRole('dialog')).toHaveCount(1)
   await expect(text('即将完工')).toBeVisible()
 })
+
+test('a video is filed under its own ticket, though the next one is open by then', async ({
+  app,
+  page,
+}) => {
+  const { button, addPicture } = topPage(page)
+  const rows = ['DH1', 'DH2'].map((taskCode) => ({ taskCode, taskType: 2, state: 7 }))
+  const filing = 'POST /devicemgtapi/bc-device/file/fileUploadRecord/save'
+  await app.open(list, {
+    query: { funcKey: 'process' },
+    answers: { [`${api}/ticketConfirm/queryConfirmTicketOrder`]: ok({ rows }) },
+  })
+  const letGo = await app.hold('/getUploadUrl?*')
+  await button('附件').first().click()
+  await addPicture()
+  await button('完成').click()
+  await button('取消').click()
+  await expect(button('附件')).toHaveCount(2)
+  await button('附件').last().click()
+  await expect(button('编辑')).toBeVisible()
+  letGo()
+  await expect.poll(() => app.sent(filing)).toMatchObject([{ businessCode: 'DH1_V' }])
+})

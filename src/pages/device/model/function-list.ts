@@ -1,3 +1,4 @@
+import type { LookUp } from '@/ui/patterns/look-up'
 import type { LoadPage } from '@/ui/patterns/pager'
 import type { ColumnsOf } from '@/ui/patterns/record-lines'
 import type { FormField } from './form-fields'
@@ -13,6 +14,8 @@ export type RowAction<Row> = {
 } & ({ open: (row: Row) => void } | Sending<Row>)
 
 interface Sending<Row> {
+  /** It isn't sent without them. */
+  needs?: LookUp<unknown>[]
   /** Asked first. */
   question?: string
   /** The title of a box in which the user gives a text first. */

@@ -41,15 +41,16 @@ export const noParts = (): OrderParts => ({
 export const drawsOnBudget = ({ calculationModel, fundChannel }: RepairOrder) =>
   calculationModel !== '1' && (fundChannel === '1' || fundChannel === '2')
 
-/** The order itself says all that counts: a budget that can't be fetched just isn't shown. */
-async function loadBudget(order: RepairOrder): Promise<Budget | undefined> {
+/** The order itself says all that counts: one that can't be fetched is only missing on the screen. */
+export async function loadBudget(order: RepairOrder): Promise<Budget | undefined> {
   const { budgetId: id } = order
   if (!id || !drawsOnBudget(order)) return undefined
   const [budget] = await firstRows(service.repair.listBudgeBreakDown, { id }).catch(() => [])
   return budget
 }
 
-export async function loadParts(order: RepairOrder): Promise<OrderParts> {
+/** `isRated`: the step shows the contractor's rating, or sends it back. Others do without it. */
+export async function loadParts(order: RepairOrder, isRated: boolean): Promise<OrderParts> {
   const { repair } = service
   const { repairNumber, repairPlanNumber } = order
   const [plan, budget, devices, pictures, evaluation] = await Promise.all([
@@ -57,7 +58,9 @@ export async function loadParts(order: RepairOrder): Promise<OrderParts> {
     loadBudget(order),
     loadAll(repair.listRepairDetail, { repairNumber }, 30),
     loadAttachments(repairNumber),
-    repair.selectEvaluateResult({ repairNumber }),
+    repair.selectEvaluateResult({ repairNumber }).catch((error: unknown) => {
+      if (isRated) throw error
+    }),
   ])
   const accessories = await Promise.all(
     devices.map(({ equipmentCode }) =>
@@ -69,7 +72,7 @@ export async function loadParts(order: RepairOrder): Promise<OrderParts> {
     qualityScore = 0,
     safetyScore = 0,
     efficiencyScore = 0,
-  } = evaluation.data ?? {}
+  } = evaluation?.data ?? {}
   return {
     plan: plan.data,
     budget,

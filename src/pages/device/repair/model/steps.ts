@@ -8,6 +8,7 @@ import type { Endpoint } from '@/request'
 import { service } from '@/service'
 import type { OrderDecision, OrderQuery, RepairOrder } from '@/service/deviceapi/repair'
 import { useStore } from '@/store'
+import type { LookUp } from '@/ui/patterns/look-up'
 import type { ColumnsOf } from '@/ui/patterns/record-lines'
 import { words } from '@/utils/format'
 
@@ -137,7 +138,9 @@ type OpeningActions = ReturnType<typeof openingActions>
 
 const thisMonth = () => since(dayjs().startOf('month'))
 
-const steps: Partial<Record<string, (open: OpeningActions, confirmsItself: boolean) => Step>> = {
+const steps: Partial<
+  Record<string, (open: OpeningActions, confirmsItself: LookUp<boolean>) => Step>
+> = {
   apply: ({ history }, confirmsItself) => ({
     search: [
       stateField([
@@ -153,7 +156,7 @@ const steps: Partial<Record<string, (open: OpeningActions, confirmsItself: boole
     card: card(ownStates),
     actions: [
       { ...history, when: inState('37', '4', '41') },
-      confirmsItself ? confirm : submit,
+      { ...(confirmsItself.value ? confirm : submit), needs: [confirmsItself] },
       discard,
       remove,
     ],
@@ -310,5 +313,5 @@ const steps: Partial<Record<string, (open: OpeningActions, confirmsItself: boole
 }
 
 /** What a step lists, and what its users do with it. */
-export const repairStep = (funcKey: string, views: Views, confirmsItself: boolean) =>
+export const repairStep = (funcKey: string, views: Views, confirmsItself: LookUp<boolean>) =>
   steps[funcKey]?.(openingActions(views), confirmsItself)

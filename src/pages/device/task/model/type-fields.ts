@@ -11,7 +11,7 @@ export interface TypeFields {
   riskFrom: FormField[]
   /** The columns of a table. */
   riskTable: FormField[]
-  tableTitle?: string
+  tableTitle: string
 }
 
 const expandFieldTypes: Partial<Record<string, Partial<FormField>>> = {
@@ -52,6 +52,7 @@ export async function loadTypeFields(taskType: string): Promise<TypeFields> {
     basicFrom: placed(2, 1),
     riskFrom: placed(1, 1),
     riskTable: placed(1, 2),
-    tableTitle: nameOf('tableTitle'),
+    // It stands among the risks.
+    tableTitle: nameOf('tableTitle') ?? '风险分析',
   }
 }
