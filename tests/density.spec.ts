@@ -127,7 +127,7 @@ test('a station tells whether its instruments are to blame for a density', async
   const { button, text, row, choose } = topPage(page)
   const { ordId, list } = app.backend.chain.deliveries.plans[3]!
   const query = { ordId, deliveryNo: list[0]!.deliveryNo }
-  await app.open(`${depot}/depotDensityError/report/index`, { query })
+  await app.open(`${depot}/depotDensityError/report/index`, { user: 'keeper', query })
   await choose('密度计', '密度计——SY-05-0764')
   await choose('温度计', '温度计——WD-0231')
   const overdue = row('是否是加油站计量器具超期导致').getByRole('radio', { name: '是' })
@@ -138,7 +138,7 @@ test('a station tells whether its instruments are to blame for a density', async
   await broken.last().click()
   await page.getByRole('textbox').fill('偏高')
   await button('提交').click()
-  await expect(text('请先拍照！')).toBeVisible()
+  await expect(text('温度计：请先拍照！')).toBeVisible()
 
   // In date.
   await choose('密度计', '密度计——SY-05-1128')

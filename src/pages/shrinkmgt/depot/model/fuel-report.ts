@@ -57,6 +57,7 @@ export function useFuelReport<Report extends StoredReport>(options: {
   ) =>
     send({
       ...checks,
+      creates: !report.value?.id,
       async send() {
         const id = report.value?.id || undefined
         await methods[action]({ ...report.value!, id, ordId, deliveryNo, ...changes })

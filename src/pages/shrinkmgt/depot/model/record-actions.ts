@@ -10,7 +10,7 @@ export interface Form {
   validate(answer: (valid: boolean) => void): void
 }
 
-interface RecordAction extends Pick<Sending, 'refusal' | 'question' | 'send'> {
+interface RecordAction extends Pick<Sending, 'refusal' | 'question' | 'send' | 'creates'> {
   success: string
   /** The page closes after the success; otherwise what it shows is loaded again. */
   leave?: boolean
