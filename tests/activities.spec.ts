@@ -1,20 +1,18 @@
-import type { Page } from '@playwright/test'
-import { expect, fail, ok, test } from './harness'
+import { expect, fail, ok, test, type App } from './harness'
 
 const folder = 'pages/marktmgt/activitymgt'
 const api = '/marktmgtapi/bc-mktmanage'
 const list = `POST ${api}/activityBasis/pageActivityBasis`
 
-const press = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).last().click()
-const openTab = (page: Page, name: string) => page.getByRole('tab', { name }).click()
+const openTab = (app: App, name: string) => app.front.getByRole('tab', { name }).click()
 
 test('activities are found by one field and by what is confirmed in the filters', async ({
   app,
+  front,
   page,
 }) => {
   await app.open(`${folder}/index`)
-  await expect(page.getByText('周末95号汽油直降').first()).toBeVisible()
+  await expect(front.getByText('周末95号汽油直降').first()).toBeVisible()
   const lastQuery = () => app.sent(list).at(-1).data
   expect(lastQuery()).toMatchObject({
     activityType: '1',
@@ -24,59 +22,63 @@ test('activities are found by one field and by what is confirmed in the filters'
     startActivityDate: expect.stringMatching(/^\d{4}-\d\d-\d\d 00:00:00$/),
   })
 
-  await press(page, '活动名称')
-  await press(page, '活动编码')
-  await press(page, '确认')
+  await app.press('活动名称')
+  await app.press('活动编码')
+  await app.confirm('确认')
   expect(app.sent(list)).toHaveLength(1)
-  await page.getByPlaceholder('请输入').fill('HD202703')
-  await expect(page.getByText('活动编码：')).toHaveCount(1)
+  await front.getByPlaceholder('请输入').fill('HD202703')
+  await expect(front.getByText('活动编码：')).toHaveCount(1)
   expect(lastQuery()).toMatchObject({ activityNo: 'HD202703', activityName: null })
-  await press(page, '活动编码')
-  await press(page, '重置')
-  await expect(page.getByText('活动编码：')).toHaveCount(10)
+  await app.press('活动编码')
+  await app.press('重置')
+  await expect(front.getByText('活动编码：')).toHaveCount(10)
   expect(lastQuery()).toMatchObject({ activityNo: null })
 
-  await press(page, '全部类型')
-  await press(page, '单品促销')
-  await press(page, '确认')
-  await expect(page.getByText('请选择类型')).toBeVisible()
-  await press(page, '定时派券')
-  await press(page, '油业务')
-  await press(page, '确认')
-  await expect(page.getByText('加油满200减15').first()).toBeVisible()
+  await app.press('全部类型')
+  await app.press('单品促销')
+  await app.confirm('确认')
+  await expect(front.getByText('请选择类型')).toBeVisible()
+  await app.press('定时派券')
+  await app.press('油业务')
+  await app.confirm('确认')
+  await expect(front.getByText('加油满200减15').first()).toBeVisible()
   expect(lastQuery()).toMatchObject({ activityType: '8', businessType: '1' })
 
   // What is left without a confirmation doesn't count, nor does the bar say so.
-  await press(page, '油业务')
-  await press(page, '重置')
+  await app.press('油业务')
+  await app.press('重置')
   await expect(async () => {
     await page.mouse.click(180, 730)
     await expect(page.locator('.cl-filter-panel')).toHaveCount(0, { timeout: 500 })
   }).toPass()
-  const titles = page.locator('.cl-filter__group')
+  const titles = front.locator('.cl-filter__group')
   await expect(titles).toHaveText(['活动编码', '定时派券', '全部状态', '油业务'])
 })
 
-test('activities that could not be asked for are not reported as none', async ({ app, page }) => {
+test('activities that could not be asked for are not reported as none', async ({
+  app,
+  front,
+  page,
+}) => {
   await app.open(`${folder}/index`, { answers: { [list]: fail('1', '系统繁忙') } })
-  const search = page.getByPlaceholder('请输入')
+  const search = front.getByPlaceholder('请输入')
   await expect.poll(() => app.sent(list).length).toBe(1)
   await search.fill('汽油')
   await expect.poll(() => app.sent(list).length).toBe(2)
-  await expect(page.getByText('加载失败')).toBeVisible()
+  await expect(front.getByText('加载失败')).toBeVisible()
   await expect(page.getByText('暂无数据')).toHaveCount(0)
 
   const row = { id: 1, activityType: 9, activityStatus: 4, activityName: 'A,B,C' }
   const dates = { startActivityDate: '2024-3-5 10:00:00', endActivityDate: '2024-3-9' }
   app.answer({ [list]: ok({ rows: [{ ...row, ...dates }], totalRows: 1 }) })
   await search.fill('')
-  await expect(page.getByText('C', { exact: true })).toBeVisible()
-  await expect(page.getByText('2024-3-5~2024-3-9')).toBeVisible()
+  await expect(front.getByText('C', { exact: true })).toBeVisible()
+  await expect(front.getByText('2024-3-5~2024-3-9')).toBeVisible()
 })
 
 test('fuel that is cheaper shows its prices, its name later, and limits by station', async ({
   app,
-  page,
+  front,
 }) => {
   const names = 'POST /fuelopapi/bc-product/fuelProduct/pageProduct'
   let tellName = () => {}
@@ -88,22 +90,23 @@ test('fuel that is cheaper shows its prices, its name later, and limits by stati
       'POST /fuelsalesapi/bc-product/fuelGuidePrice/pageProvince': ok({ rows: [] }),
     },
   })
-  await openTab(page, '活动规则')
-  await expect(page.getByText('60206795')).toBeVisible()
-  await expect(page.getByText('单价扣减(0.5元)')).toBeVisible()
+  await openTab(app, '活动规则')
+  await expect(front.getByText('60206795')).toBeVisible()
+  await expect(front.getByText('单价扣减(0.5元)')).toBeVisible()
   // Without a guide price there is still a purchase price.
-  await expect(page.getByText('7.00')).toBeVisible()
+  await expect(front.getByText('7.00')).toBeVisible()
   tellName()
-  await expect(page.getByText('95号汽油').first()).toBeVisible()
+  await expect(front.getByText('95号汽油').first()).toBeVisible()
   expect(app.sent(`POST ${api}/activityProductPrice/getDirectDescent`)[0].provinceCode).toBe('S-51')
 
-  await page.getByText('复杂设置').click()
-  await expect(page.getByText('单客户-单日-限数量')).toBeVisible()
-  await expect(page.getByText('站编码：')).toHaveCount(3)
+  await front.getByText('复杂设置').click()
+  await expect(front.getByText('单客户-单日-限数量')).toBeVisible()
+  await expect(front.getByText('站编码：')).toHaveCount(3)
 })
 
 test('shop goods come ten at a time with the range of their purchase prices', async ({
   app,
+  front,
   page,
 }) => {
   const sale = 'POST /dryopapi/bc-dprodsrv/plu/getPluPrc'
@@ -117,45 +120,45 @@ test('shop goods come ten at a time with the range of their purchase prices', as
       ]),
     },
   })
-  await openTab(page, '活动规则')
-  await expect(page.getByText('价格服务繁忙')).toBeVisible()
-  await expect(page.getByText('23个')).toBeVisible()
+  await openTab(app, '活动规则')
+  await expect(front.getByText('价格服务繁忙')).toBeVisible()
+  await expect(front.getByText('23个')).toBeVisible()
 
   app.answer({ [sale]: ok([{ pluCode: '10010001', salPrice: 7.004 }]) })
-  await openTab(page, '基本信息')
-  await openTab(page, '活动规则')
+  await openTab(app, '基本信息')
+  await openTab(app, '活动规则')
   for (const text of ['5~6.50', '7', '7.00'])
-    await expect(page.getByText(text, { exact: true })).toBeVisible()
-  const cards = page.getByText('优惠方式：')
+    await expect(front.getByText(text, { exact: true })).toBeVisible()
+  const cards = front.getByText('优惠方式：')
   for (const count of [20, 23]) {
     await cards.last().scrollIntoViewIfNeeded()
     await page.mouse.move(180, 500)
     await page.mouse.wheel(0, 5000)
     await expect(cards).toHaveCount(count)
   }
-  await expect(page.getByText('~已经到底啦~')).toBeVisible()
+  await expect(front.getByText('~已经到底啦~')).toBeVisible()
 })
 
-test('coupons say how they are used, and the crowd how it was found', async ({ app, page }) => {
+test('coupons say how they are used, and the crowd how it was found', async ({ app, front }) => {
   await app.open(`${folder}/info`, { query: { id: 88025 } })
-  await openTab(page, '活动规则')
-  await expect(page.getByText('满 200元 减 15元')).toBeVisible()
-  await expect(page.getByText('汽油 50 %')).toBeVisible()
-  await expect(page.getByText('以目标人群筛选结果为准')).toBeVisible()
+  await openTab(app, '活动规则')
+  await expect(front.getByText('满 200元 减 15元')).toBeVisible()
+  await expect(front.getByText('汽油 50 %')).toBeVisible()
+  await expect(front.getByText('以目标人群筛选结果为准')).toBeVisible()
 
-  await openTab(page, '目标人群')
-  await expect(page.getByText('高价值车主')).toHaveText('高价值车主')
-  await page.getByText('更多').click()
-  await expect(page.getByText(/^包含：成都、.*、遂宁$/)).toBeVisible()
+  await openTab(app, '目标人群')
+  await expect(front.getByText('高价值车主')).toHaveText('高价值车主')
+  await front.getByText('更多').click()
+  await expect(front.getByText(/^包含：成都、.*、遂宁$/)).toBeVisible()
 })
 
-test('an uploaded crowd opens as a file in the browser', async ({ app, page }) => {
+test('an uploaded crowd opens as a file in the browser', async ({ app, front }) => {
   await app.open(`${folder}/info`, { query: { id: 88026 } })
-  await page.getByText('更多').click()
-  await expect(page.getByText('限定机构共 6 个')).toBeVisible()
-  await page.getByLabel('关闭').click()
-  await openTab(page, '目标人群')
-  await page.getByText('沉睡会员名单.xlsx').click()
+  await front.getByText('更多').click()
+  await expect(front.getByText('限定机构共 6 个')).toBeVisible()
+  await front.getByLabel('关闭').click()
+  await openTab(app, '目标人群')
+  await front.getByText('沉睡会员名单.xlsx').click()
   const file = 'GET /obs/vudez-bc-mktmanage-pre/perm/crowd/88002.xlsx'
   await expect.poll(() => app.sent(file).length).toBe(1)
 })

@@ -5,23 +5,23 @@ const approvals = 'pages/generalmgt/packetDepositApprove/index'
 
 test('a packet goes from the clerk to the manager, and both lists show it at once', async ({
   app,
-  page,
+  front,
 }) => {
   await app.open(applications, { user: 'clerk' })
-  await page.getByRole('button', { name: '新建' }).click()
+  await app.press('新建')
 
-  const submit = page.getByRole('button', { name: '提交' })
-  await page.getByPlaceholder('请输入银行封包号').fill('88001234')
-  await page.getByPlaceholder('封包金额不能大于待封包金额').fill('99999')
+  const submit = front.getByRole('button', { name: '提交' })
+  await front.getByPlaceholder('请输入银行封包号').fill('88001234')
+  await front.getByPlaceholder('封包金额不能大于待封包金额').fill('99999')
   await submit.click()
-  await expect(page.getByText('封包金额不能大于待封包金额', { exact: true })).toBeVisible()
+  await expect(front.getByText('封包金额不能大于待封包金额', { exact: true })).toBeVisible()
 
-  await page.getByPlaceholder('封包金额不能大于待封包金额').fill('120.5')
+  await front.getByPlaceholder('封包金额不能大于待封包金额').fill('120.5')
   // Another type would empty the fields.
-  await page.getByRole('radio', { name: '正常' }).click()
+  await front.getByRole('radio', { name: '正常' }).click()
   await submit.click()
-  await page.getByRole('button', { name: '提交' }).last().click()
-  const card = page.getByText('88001234')
+  await app.confirm('提交')
+  const card = front.getByText('88001234')
   await expect(card).toBeVisible()
   expect(app.sent('POST /generalmgtapi/bc-stationop/packagent/apply')).toMatchObject([
     { packageNo: '88001234', packageAmount: '120.5', packageType: '1', packageChannel: '12' },
@@ -29,14 +29,14 @@ test('a packet goes from the clerk to the manager, and both lists show it at onc
 
   await app.open(approvals, { user: 'manager' })
   await card.click()
-  await page.getByRole('button', { name: '通过' }).click()
-  await expect(page.getByText('请输入审批意见~')).toBeVisible()
-  await page.getByPlaceholder('请输入审批意见').fill(' 同意 ')
-  await page.getByRole('button', { name: '通过' }).click()
-  await page.getByRole('button', { name: '通过' }).last().click()
-  await expect(page.getByText('审批成功')).toBeVisible()
+  await app.press('通过')
+  await expect(front.getByText('请输入审批意见~')).toBeVisible()
+  await front.getByPlaceholder('请输入审批意见').fill(' 同意 ')
+  await app.press('通过')
+  await app.confirm('通过')
+  await expect(front.getByText('审批成功')).toBeVisible()
   // Nothing is lost any more, so nobody is asked.
-  await page.getByLabel('返回').last().click()
+  await app.back()
   await app.shows(approvals)
   await expect(card).toBeHidden()
   expect(app.sent('POST /generalmgtapi/bc-stationop/packagent/approval')).toMatchObject([
@@ -46,72 +46,72 @@ test('a packet goes from the clerk to the manager, and both lists show it at onc
 
 test('approved packets are gathered in a deposit, and its receipt is attached', async ({
   app,
-  page,
+  front,
 }) => {
   await app.open(applications, { user: 'clerk', query: { type: 1 } })
-  await page.getByRole('button', { name: '新建' }).click()
-  const submit = page.getByRole('button', { name: '提交' })
+  await app.press('新建')
+  const submit = front.getByRole('button', { name: '提交' })
   await submit.click()
-  await expect(page.getByText('封包不能为空')).toBeVisible()
+  await expect(front.getByText('封包不能为空')).toBeVisible()
 
-  await page.getByRole('button', { name: '添加封包' }).click()
-  const rows = page.getByRole('checkbox')
+  await app.press('添加封包')
+  const rows = front.getByRole('checkbox')
   await rows.nth(0).click()
   await rows.nth(1).click()
-  await page.getByRole('button', { name: '确定' }).click()
+  await app.confirm()
   await submit.click()
-  await page.getByRole('button', { name: '提交' }).last().click()
+  await app.confirm('提交')
   await app.shows(applications)
 
   const [deposit] = app.sent('POST /generalmgtapi/bc-stationop/bankDeposites/apply')
   expect(deposit.packageList).toHaveLength(2)
   // Sums are exact: no 10304.300000000001.
   expect(String(deposit.depositsAmount)).toMatch(/^\d+(\.\d{1,2})?$/)
-  await expect(page.getByText(`${deposit.depositsAmount.toFixed(2)}元`)).toBeVisible()
+  await expect(front.getByText(`${deposit.depositsAmount.toFixed(2)}元`)).toBeVisible()
 })
 
 test('a refused decision keeps the comment, and leaving asks before it is lost', async ({
   app,
-  page,
+  front,
 }) => {
   await app.open(approvals, {
     answers: { 'POST /generalmgtapi/bc-stationop/packagent/approval': fail('1', '请稍后再试') },
   })
-  await page.getByText('封包号').first().click()
-  const comment = page.getByPlaceholder('请输入审批意见')
+  await front.getByText('封包号').first().click()
+  const comment = front.getByPlaceholder('请输入审批意见')
   await comment.fill('金额不符')
-  await page.getByRole('button', { name: '拒绝' }).click()
-  await page.getByRole('button', { name: '拒绝' }).last().click()
-  await expect(page.getByText('请稍后再试')).toBeVisible()
+  await app.press('拒绝')
+  await app.confirm('拒绝')
+  await expect(front.getByText('请稍后再试')).toBeVisible()
   await expect(comment).toHaveValue('金额不符')
 
-  await page.getByLabel('返回').last().click()
-  await page.getByText('取消', { exact: true }).click()
+  await app.back()
+  await app.confirm('取消')
   await expect(comment).toHaveValue('金额不符')
-  await page.getByLabel('返回').last().click()
-  await page.getByText('确定', { exact: true }).click()
+  await app.back()
+  await app.confirm()
   await app.shows(approvals)
 })
 
 test('a form that was opened by its address knows what is left to pack, and leads home', async ({
   app,
-  page,
+  front,
 }) => {
   await app.open('pages/generalmgt/packetDepositApply/packagent/add', { user: 'clerk' })
-  await expect(page.getByRole('textbox', { disabled: true })).toHaveValue(/^[1-9]\d*\.\d\d$/)
-  await page.getByPlaceholder('封包金额不能大于待封包金额').fill('120')
-  await page.getByRole('button', { name: '提交' }).click()
-  await page.getByRole('button', { name: '提交' }).last().click()
+  await expect(front.getByRole('textbox', { disabled: true })).toHaveValue(/^[1-9]\d*\.\d\d$/)
+  await front.getByPlaceholder('封包金额不能大于待封包金额').fill('120')
+  await app.press('提交')
+  await app.confirm('提交')
   await app.shows('pages/home/index/home')
 })
 
-test('nobody decides about what they cannot see', async ({ app, page }) => {
+test('nobody decides about what they cannot see', async ({ app, front, page }) => {
   await app.open('pages/generalmgt/packetDepositApprove/packagent/details', {
     query: { id: 1 },
     answers: {
       'GET /generalmgtapi/bc-stationop/packagent/getDetailById': fail('1', '系统繁忙'),
     },
   })
-  await expect(page.getByText('系统繁忙')).toBeVisible()
+  await expect(front.getByText('系统繁忙')).toBeVisible()
   await expect(page.getByRole('button', { name: '通过' })).toBeHidden()
 })

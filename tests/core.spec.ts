@@ -40,7 +40,7 @@ test('a double tap opens one page, and a reload keeps it with those below', asyn
   await app.shows('pages/demo/template/index')
   await app.reload()
   await app.shows('pages/demo/template/index')
-  await page.getByLabel('返回').last().tap()
+  await app.back()
   await app.shows('pages/demo/index')
   await app.goBack()
   await app.shows('pages/home/index/home')

@@ -5,10 +5,10 @@ const depot = 'pages/shrinkmgt/depot'
 const api = 'POST /shrinkmgtapi/bc-shrinkage/selossApp'
 const stored = expect.stringMatching(/^vudez-bc-shrinkage-pre:shrinkmgt.perm.depot/)
 
-test('the assay of abnormal fuel is uploaded and taken back', async ({ app, page }) => {
+test('the assay of abnormal fuel is uploaded and taken back', async ({ app, front, page }) => {
   const { button, text, row, addPicture } = topPage(page)
   await app.open(`${depot}/stationDensityError/index`, { user: 'keeper' })
-  const order = page.locator('.abnormal-order')
+  const order = front.locator('.abnormal-order')
   await order.getByRole('checkbox').first().click()
   await button('去上传').click()
   await app.shows(`${depot}/stationDensityError/submit/index`)
@@ -28,7 +28,7 @@ test('the assay of abnormal fuel is uploaded and taken back', async ({ app, page
 
   const revoke = `${api}/lotbselossdensityunnormal/assayedCancel`
   app.answer({ [revoke]: ok(null, '已接卸，不能撤销') })
-  await page.getByRole('tab', { name: '已化验' }).click()
+  await front.getByRole('tab', { name: '已化验' }).click()
   await order.getByRole('checkbox').first().click()
   await button('撤销上传').click()
   await expect(text('已接卸，不能撤销')).toBeVisible()
@@ -39,16 +39,17 @@ test('the assay of abnormal fuel is uploaded and taken back', async ({ app, page
 
 test('the assay of abnormal seals goes into the record of the station that reported them', async ({
   app,
+  front,
   page,
 }) => {
   const { button, text, row, addPicture } = topPage(page)
   await app.open(`${depot}/stationDensityError/index`, { user: 'keeper' })
   const [unloading, later] = app.backend.chain.seals.reports
   unloading!.status = later!.status = '4'
-  await page.getByRole('radio', { name: '铅封异常' }).click()
-  const orders = page.locator('.abnormal-order')
+  await front.getByRole('radio', { name: '铅封异常' }).click()
+  const orders = front.locator('.abnormal-order')
   await expect(orders).toHaveCount(3)
-  await page.getByRole('checkbox', { name: '全选' }).click()
+  await front.getByRole('checkbox', { name: '全选' }).click()
   await button('去上传').click()
   await expect(text('勾选的配送单不在同一个计划')).toBeVisible()
 
@@ -74,7 +75,7 @@ test('the assay of abnormal seals goes into the record of the station that repor
 
   later!.status = '5'
   unloading!.status = '6'
-  await page.getByRole('tab', { name: '已化验' }).click()
+  await front.getByRole('tab', { name: '已化验' }).click()
   await orders.getByRole('checkbox').first().click()
   await button('撤销上传').click()
   await expect(text('撤销成功')).toBeVisible()
@@ -83,14 +84,18 @@ test('the assay of abnormal seals goes into the record of the station that repor
   ])
 })
 
-test('a station reports how its fuel looks and takes the report back', async ({ app, page }) => {
+test('a station reports how its fuel looks and takes the report back', async ({
+  app,
+  front,
+  page,
+}) => {
   const { button, text, row, addPicture } = topPage(page)
   const { ordId, list } = app.backend.chain.deliveries.plans[1]!
   const { deliveryNo } = list[0]!
   await app.open(`${depot}/appearanceError/index`, {
     query: { type: 'errorReport', ordId, deliveryNo },
   })
-  const description = page.getByRole('textbox')
+  const description = front.getByRole('textbox')
   await row('请选择异常信息项').getByRole('checkbox', { name: '大量水杂' }).click()
   await row('请选择异常信息项').getByRole('checkbox', { name: '其他' }).click()
   await description.fill('油样有水')
@@ -122,6 +127,7 @@ test('a station reports how its fuel looks and takes the report back', async ({ 
 
 test('a station tells whether its instruments are to blame for a density', async ({
   app,
+  front,
   page,
 }) => {
   const { button, text, row, choose } = topPage(page)
@@ -136,7 +142,7 @@ test('a station tells whether its instruments are to blame for a density', async
   const broken = row('是否是加油站计量器具破损导致').getByRole('radio', { name: '否' })
   await broken.first().click()
   await broken.last().click()
-  await page.getByRole('textbox').fill('偏高')
+  await front.getByRole('textbox').fill('偏高')
   await button('提交').click()
   await expect(text('温度计：请先拍照！')).toBeVisible()
 
@@ -157,6 +163,7 @@ test('a station tells whether its instruments are to blame for a density', async
 
 test('a notice of another density is explained, saved, taken back and handed in', async ({
   app,
+  front,
   page,
 }) => {
   const { button, text } = topPage(page)
@@ -164,9 +171,9 @@ test('a notice of another density is explained, saved, taken back and handed in'
   await text('92号汽油').click()
   const [cancel, save, submit] = ['撤销', '保存', '提交'].map(button)
   await expect(cancel!).toBeDisabled()
-  await page.getByRole('radio', { name: '是' }).click()
+  await front.getByRole('radio', { name: '是' }).click()
   await expect(text('741.0')).toBeVisible()
-  await page.getByRole('textbox').fill('换罐后未更新')
+  await front.getByRole('textbox').fill('换罐后未更新')
   await save!.click()
   await expect(cancel!).toBeEnabled()
   await cancel!.click()
@@ -175,8 +182,8 @@ test('a notice of another density is explained, saved, taken back and handed in'
   await expect(submit!).toBeDisabled()
   await save!.click()
   await expect(submit!).toBeEnabled()
-  await page.getByRole('radio', { name: '否' }).click()
-  await page.getByRole('textbox').fill('静置不足')
+  await front.getByRole('radio', { name: '否' }).click()
+  await front.getByRole('textbox').fill('静置不足')
   await submit!.click()
   await app.shows(`${depot}/depotDensityError/index`)
   const sent = app.sent(`${api}/lotbselossstockoutfix/saveExceptionConfirmNew`)
@@ -195,11 +202,11 @@ test('a notice of another density is explained, saved, taken back and handed in'
   })
 })
 
-test('one set of photos serves the assays of several tankers', async ({ app, page }) => {
+test('one set of photos serves the assays of several tankers', async ({ app, front, page }) => {
   const { button, text, addPicture } = topPage(page)
   await app.open(`${depot}/depotDensityTest/index`, { user: 'keeper' })
-  const tankers = page.locator('.cl-card').getByRole('checkbox')
-  const failed = page.getByRole('radio', { name: '不合格' })
+  const tankers = front.locator('.cl-card').getByRole('checkbox')
+  const failed = front.getByRole('radio', { name: '不合格' })
   await tankers.first().click()
   await addPicture()
   await expect(text('上传成功')).toBeVisible()
@@ -209,7 +216,7 @@ test('one set of photos serves the assays of several tankers', async ({ app, pag
   await tankers.first().click()
   await button('提交').click()
   await expect(text('请选择化验结果')).toBeVisible()
-  await page.getByRole('radio', { name: '合格', exact: true }).click()
+  await front.getByRole('radio', { name: '合格', exact: true }).click()
   await button('提交').click()
   await expect(text('提交成功')).toBeVisible()
   const [first, second] = app.sent(`${api}/lotbselossstockoutfix/assay`)

@@ -5,45 +5,45 @@ const orders = '/devicemgtapi/bc-device/repair/repairManage/repairOrder'
 
 test('the module shows what the user may do; a rejection needs its reason', async ({
   app,
-  page,
+  front,
 }) => {
   await app.open('pages/device/repair/index')
-  await page.getByRole('button', { name: '检维修审批' }).click()
+  await app.press('检维修审批')
   await app.shows(list)
-  await expect(page.getByText('检维修审批').last()).toBeVisible()
-  const order = page.getByText('油气回收装置压力异常')
+  await expect(front.getByText('检维修审批')).toBeVisible()
+  const order = front.getByText('油气回收装置压力异常')
   await expect(order).toBeVisible()
   expect(app.sent(`POST ${orders}/listOrders`)).toEqual([
     { size: 10, current: 1, data: { queryType: 'apply_approval', statusList: [6] } },
   ])
 
-  await page.getByRole('button', { name: '驳回' }).first().click()
-  const confirm = page.getByRole('button', { name: '确认' })
+  await front.getByRole('button', { name: '驳回' }).first().click()
+  const confirm = front.getByRole('button', { name: '确认' })
   await confirm.click()
-  await expect(page.getByText('请输入驳回原因', { exact: true })).toBeVisible()
-  await page.getByPlaceholder('请输入驳回原因').fill('请补充报价')
+  await expect(front.getByText('请输入驳回原因', { exact: true })).toBeVisible()
+  await front.getByPlaceholder('请输入驳回原因').fill('请补充报价')
   await confirm.click()
-  await expect(page.getByText('驳回成功')).toBeVisible()
+  await expect(front.getByText('驳回成功')).toBeVisible()
   await expect(order).toBeHidden()
   expect(app.sent(`POST ${orders}/auditOrder`)).toMatchObject([
     { type: '4', opinion: '请补充报价', invoice: [{ taskId: expect.any(String) }] },
   ])
 })
 
-test('a list is searched by state, department and period', async ({ app, page }) => {
+test('a list is searched by state, department and period', async ({ app, front, page }) => {
   await app.open('pages/device/repair/index')
-  await page.getByRole('button', { name: '检维修单据查询' }).click()
-  await expect(page.getByText('2号加油机显示屏无显示')).toBeVisible()
+  await app.press('检维修单据查询')
+  await expect(front.getByText('2号加油机显示屏无显示')).toBeVisible()
 
-  await page.getByRole('button', { name: '成都天府大道加油站' }).click()
-  await page.getByPlaceholder('请输入部门名称').fill('成都分公司')
-  await page.getByRole('button', { name: '搜索' }).click()
-  await page.getByRole('button', { name: '下级' }).click()
-  await page.getByText('成都人民南路加油站').click()
-  await page.getByRole('button', { name: '上级' }).click()
+  await app.press('成都天府大道加油站')
+  await front.getByPlaceholder('请输入部门名称').fill('成都分公司')
+  await app.press('搜索')
+  await app.press('下级')
+  await front.getByText('成都人民南路加油站').click()
+  await app.press('上级')
   await expect(page.getByRole('button', { name: '上级' })).toBeHidden()
-  await page.getByRole('button', { name: '确认' }).click()
-  await expect(page.getByRole('button', { name: '成都分公司' })).toBeVisible()
+  await app.confirm('确认')
+  await expect(front.getByRole('button', { name: '成都分公司' })).toBeVisible()
 
   const time = /^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/
   const sent = () => app.sent(`POST ${orders}/listOrders`).map(({ data }) => data)
@@ -55,6 +55,7 @@ test('a list is searched by state, department and period', async ({ app, page })
 
 test('a department may confirm its own applications; a failure leaves the list as it is', async ({
   app,
+  front,
   page,
 }) => {
   const way = 'POST /devicemgtapi/bc-device/config/getPrivateConfigByConfigName'
@@ -65,39 +66,39 @@ test('a department may confirm its own applications; a failure leaves the list a
       [`POST ${orders}/comitSure`]: fail('1', '请稍后再试'),
     },
   })
-  await page.getByRole('button', { name: '提交' }).first().click()
-  await expect(page.getByText('加载失败，请重新加载')).toBeVisible()
+  await front.getByRole('button', { name: '提交' }).first().click()
+  await expect(front.getByText('加载失败，请重新加载')).toBeVisible()
   app.answer({ [way]: ok([{ configValue: '1' }]) })
-  await page.getByText('加载失败，点击重试').click()
-  await page.getByRole('button', { name: '确认' }).first().click()
-  await expect(page.getByText('请稍后再试')).toBeVisible()
-  await expect(page.getByText('2号加油机显示屏无显示')).toBeVisible()
+  await front.getByText('加载失败，点击重试').click()
+  await front.getByRole('button', { name: '确认' }).first().click()
+  await expect(front.getByText('请稍后再试')).toBeVisible()
+  await expect(front.getByText('2号加油机显示屏无显示')).toBeVisible()
   await expect(page.getByRole('button', { name: '提交' })).toBeHidden()
 })
 
-test('a plan is saved and then released', async ({ app, page }) => {
+test('a plan is saved and then released', async ({ app, front }) => {
   await app.open(list, { query: { pageName: '计划下达', funcKey: 'plan' } })
-  await page.getByRole('button', { name: '计划下达' }).first().click()
-  await page.getByPlaceholder('请输入计划依据').fill('年度检修计划')
-  await page.getByRole('button', { name: '确认' }).click()
-  await expect(page.getByText('请输入计划内容', { exact: true })).toBeVisible()
-  await page.getByPlaceholder('请输入计划内容').fill('更换井盖密封')
-  await page.getByRole('button', { name: '确认' }).click()
-  await expect(page.getByText('下达成功')).toBeVisible()
+  await front.getByRole('button', { name: '计划下达' }).first().click()
+  await front.getByPlaceholder('请输入计划依据').fill('年度检修计划')
+  await app.confirm('确认')
+  await expect(front.getByText('请输入计划内容', { exact: true })).toBeVisible()
+  await front.getByPlaceholder('请输入计划内容').fill('更换井盖密封')
+  await app.confirm('确认')
+  await expect(front.getByText('下达成功')).toBeVisible()
   const [{ id }] = app.sent(`POST ${orders}/saveRepairContent`)
   expect(app.sent(`POST ${orders}/repairPlanRelease`)).toEqual([{ id }])
 })
 
-test('a tag is written, and read only when asked for', async ({ app, page }) => {
+test('a tag is written, and read only when asked for', async ({ app, front, page }) => {
   await app.open('pages/device/integrity/nfc')
-  await page.getByRole('textbox').fill('departCode:S-51,xsqy:A1')
-  await page.getByRole('button', { name: '写入' }).click()
-  await page.getByRole('button', { name: '确定' }).click()
-  await expect(page.getByText('写入数据成功！')).toBeVisible()
+  await front.getByRole('textbox').fill('departCode:S-51,xsqy:A1')
+  await app.press('写入')
+  await app.confirm()
+  await expect(front.getByText('写入数据成功！')).toBeVisible()
   await expect(page.getByText('04A21F')).toBeHidden()
 
-  await page.getByRole('button', { name: '读取' }).click()
-  await page.getByRole('button', { name: '确定' }).click()
-  await expect(page.getByText('04A21F')).toBeVisible()
-  await expect(page.getByText('departCode:S-51,xsqy:A1')).toBeVisible()
+  await app.press('读取')
+  await app.confirm()
+  await expect(front.getByText('04A21F')).toBeVisible()
+  await expect(front.getByText('departCode:S-51,xsqy:A1')).toBeVisible()
 })

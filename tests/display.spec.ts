@@ -1,17 +1,13 @@
-import type { Page } from '@playwright/test'
-import { expect, fail, ok, test } from './harness'
+import { expect, fail, ok, test, type App } from './harness'
 
 const tasks = 'pages/nonfuel/displayManagement/displaytask'
 const api = '/dryopapi/trelm-boot/display'
 const list = `POST ${api}/storeInfo/selectStoreDisplayTaskInfoPage`
 const complete = `POST ${api}/displayTaskTitle/completeAppDisplayTask`
 
-const press = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).last().click()
-
-async function photograph(page: Page, section: number) {
-  const chooser = page.waitForEvent('filechooser')
-  await page.getByLabel('添加图片').nth(section).click()
+async function photograph(app: App, section: number) {
+  const chooser = app.page.waitForEvent('filechooser')
+  await app.front.getByLabel('添加图片').nth(section).click()
   const buffer = Buffer.from(
     'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
     'base64',
@@ -19,19 +15,23 @@ async function photograph(page: Page, section: number) {
   await (await chooser).setFiles({ name: 'a.png', mimeType: 'image/png', buffer })
 }
 
-test('a store arranges its goods and sends a photo of every section', async ({ app, page }) => {
+test('a store arranges its goods and sends a photo of every section', async ({
+  app,
+  front,
+  page,
+}) => {
   await app.open(`${tasks}/index`)
-  await page.getByText('夏季饮料货架陈列').click()
-  await page.getByText('货架尺寸错误').click()
-  await page.getByText('商品陈列不上').click()
-  await photograph(page, 1)
-  await press(page, '提交')
-  await expect(page.getByText('请完成图片上传')).toBeVisible()
-  await page.getByLabel('返回').last().click()
-  await page.getByText('取消', { exact: true }).click()
-  await photograph(page, 0)
-  await expect(page.getByLabel('删除图片')).toHaveCount(2)
-  await press(page, '提交')
+  await front.getByText('夏季饮料货架陈列').click()
+  await front.getByText('货架尺寸错误').click()
+  await front.getByText('商品陈列不上').click()
+  await photograph(app, 1)
+  await app.press('提交')
+  await expect(front.getByText('请完成图片上传')).toBeVisible()
+  await app.back()
+  await app.confirm('取消')
+  await photograph(app, 0)
+  await expect(front.getByLabel('删除图片')).toHaveCount(2)
+  await app.press('提交')
   await app.shows(`${tasks}/index`)
 
   const [{ taskFeedback, taskStatus, shelfPhotoPathList }] = app.sent(complete)
@@ -42,31 +42,31 @@ test('a store arranges its goods and sends a photo of every section', async ({ a
     expect.stringMatching(/^trelmsrv\/storeShelfPhoto\/HJ-02_77012_\d{13}\.png$/),
   ])
 
-  await page.getByRole('tab', { name: '已完成' }).last().click()
-  await page.getByText('夏季饮料货架陈列').last().click()
+  await front.getByRole('tab', { name: '已完成' }).click()
+  await front.getByText('夏季饮料货架陈列').click()
   await expect(page.getByLabel('添加图片')).toHaveCount(0)
-  await press(page, '记录')
-  await expect(page.getByText('第2节')).toBeVisible()
+  await app.press('记录')
+  await expect(front.getByText('第2节')).toBeVisible()
 })
 
 test('a reply that was begun after a reload is asked about, and the list lies below it', async ({
   app,
-  page,
+  front,
 }) => {
   await app.open(`${tasks}/index`)
-  await page.getByText('夏季饮料货架陈列').click()
+  await front.getByText('夏季饮料货架陈列').click()
   await app.shows(`${tasks}/tocomplete`)
   await app.reload()
-  await page.getByText('货架尺寸错误').click()
-  await page.getByLabel('返回').last().click()
-  await expect(page.getByText('你有未提交的表单')).toBeVisible()
-  await page.getByText('确定', { exact: true }).click()
+  await front.getByText('货架尺寸错误').click()
+  await app.back()
+  await expect(front.getByText('你有未提交的表单')).toBeVisible()
+  await app.confirm()
   await app.shows(`${tasks}/index`)
 })
 
 test('a rejected task keeps its photos; a section without one is still to be taken', async ({
   app,
-  page,
+  front,
 }) => {
   const shelf = 'data:image/png;base64,AAAA'
   const task = {
@@ -79,32 +79,36 @@ test('a rejected task keeps its photos; a section without one is still to be tak
   await app.open(`${tasks}/index`, {
     answers: { [`GET ${api}/displayTaskTitle/getDisplayTaskDetail`]: ok(task) },
   })
-  await page.getByText('被驳回').click()
-  await expect(page.getByText('照片模糊')).toBeVisible()
-  await press(page, '提交')
-  await expect(page.getByText('请完成图片上传')).toBeVisible()
+  await front.getByText('被驳回').click()
+  await expect(front.getByText('照片模糊')).toBeVisible()
+  await app.press('提交')
+  await expect(front.getByText('请完成图片上传')).toBeVisible()
   const store = `POST ${api}/obs/uploadNew`
   app.answer({ [store]: fail('1', '存储已满') })
-  await photograph(page, 1)
-  await expect(page.getByText('图片上传失败！')).toBeVisible()
+  await photograph(app, 1)
+  await expect(front.getByText('图片上传失败！')).toBeVisible()
   app.answer({ [store]: undefined })
-  await photograph(page, 1)
-  await expect(page.getByLabel('删除图片')).toHaveCount(3)
-  await page.getByLabel('返回').last().click()
-  await expect(page.getByText('您有未提交的图片')).toBeVisible()
+  await photograph(app, 1)
+  await expect(front.getByLabel('删除图片')).toHaveCount(3)
+  await app.back()
+  await expect(front.getByText('您有未提交的图片')).toBeVisible()
   await app.confirm('取消')
-  await press(page, '提交')
+  await app.press('提交')
   await app.shows(`${tasks}/index`)
   const [first, second] = app.sent(complete)[0].shelfPhotoPathList
   expect(first).toBe('one.png@two.png')
   expect(second).toContain('/B_13_')
 })
 
-test('tasks are narrowed to classes and days, until the tab changes', async ({ app, page }) => {
+test('tasks are narrowed to classes and days, until the tab changes', async ({
+  app,
+  front,
+  page,
+}) => {
   await app.open(`${tasks}/index`)
-  await press(page, '陈列分类')
-  const search = page.getByPlaceholder('陈列分类名称')
-  const classes = page.getByRole('checkbox')
+  await app.press('陈列分类')
+  const search = front.getByPlaceholder('陈列分类名称')
+  const classes = front.getByRole('checkbox')
   for (const [text, count] of [
     ['食品', 2],
     ['休闲食品', 1],
@@ -114,13 +118,13 @@ test('tasks are narrowed to classes and days, until the tab changes', async ({ a
     await search.fill(text)
     await expect(classes).toHaveCount(count)
   }
-  await page.getByRole('checkbox', { name: '休闲食品' }).click()
-  await press(page, '确定')
+  await front.getByRole('checkbox', { name: '休闲食品' }).click()
+  await app.confirm()
   await expect(page.getByText('夏季饮料货架陈列')).toBeHidden()
-  await press(page, '任务时间')
-  await press(page, '确定')
-  await page.getByRole('tab', { name: '已完成' }).click()
-  await expect(page.getByText('玻璃水堆头陈列')).toBeVisible()
+  await app.press('任务时间')
+  await app.confirm()
+  await front.getByRole('tab', { name: '已完成' }).click()
+  await expect(front.getByText('玻璃水堆头陈列')).toBeVisible()
 
   const day = expect.stringMatching(/^\d{4}-\d\d-\d\d$/)
   expect(app.sent(list)).toMatchObject([
@@ -131,27 +135,27 @@ test('tasks are narrowed to classes and days, until the tab changes', async ({ a
   ])
 })
 
-test('goods are found in the store by their name or barcode', async ({ app, page }) => {
+test('goods are found in the store by their name or barcode', async ({ app, front }) => {
   await app.open('pages/nonfuel/displayManagement/displayScan/index')
-  await page.getByPlaceholder('请输入商品编码/条码/名称').fill(' 天然水 ')
-  await press(page, '搜索')
-  await page.getByText('冰泉天然水550ml').click()
-  await expect(page.getByText('HJ-01')).toBeVisible()
-  await expect(page.getByText('DT-01')).toBeVisible()
+  await front.getByPlaceholder('请输入商品编码/条码/名称').fill(' 天然水 ')
+  await app.press('搜索')
+  await front.getByText('冰泉天然水550ml').click()
+  await expect(front.getByText('HJ-01')).toBeVisible()
+  await expect(front.getByText('DT-01')).toBeVisible()
 
-  await press(page, '扫一扫')
-  await page.getByRole('textbox', { name: '扫一扫' }).fill('https://example.com')
-  await page.getByText('确定', { exact: true }).click()
-  await expect(page.getByText('请扫描正确的条形码')).toBeVisible()
-  await press(page, '门店布局图')
-  await expect(page.getByAltText('图片')).toBeVisible()
+  await app.press('扫一扫')
+  await front.getByRole('textbox', { name: '扫一扫' }).fill('https://example.com')
+  await app.confirm()
+  await expect(front.getByText('请扫描正确的条形码')).toBeVisible()
+  await app.press('门店布局图')
+  await expect(front.getByAltText('图片')).toBeVisible()
 })
 
-test('a store without a floor plan has none to show', async ({ app, page }) => {
+test('a store without a floor plan has none to show', async ({ app, front }) => {
   await app.open('pages/nonfuel/displayManagement/displayScan/index', {
     answers: { [`GET ${api}/orgLayout/getOrgLayoutByStoreCd`]: ok([]) },
   })
-  await press(page, '门店布局图')
-  await expect(page.getByText('暂无数据')).toBeVisible()
+  await app.press('门店布局图')
+  await expect(front.getByText('暂无数据')).toBeVisible()
   expect(app.sent(`GET ${api}/obs/getFileByBase64`)).toEqual([])
 })

@@ -1,40 +1,38 @@
-import type { Page } from '@playwright/test'
-import { expect, fail, ok, test } from './harness'
+import { expect, fail, ok, test, type App } from './harness'
 
 const applications = 'pages/fuelrun/fuelApplication/index'
-const stations = '[data-route="pages/common/orgtree"]'
+const stations = 'pages/common/orgtree'
 const api = 'POST /generalmgtapi/bc-stationop/fuelApplication'
 
-const card = (page: Page, title: string) => page.locator('.fuel-list-item', { hasText: title })
-const press = (page: Page, text: string) => page.getByRole('button', { name: text }).last().click()
+const card = (app: App, title: string) => app.front.locator('.fuel-list-item', { hasText: title })
 
-async function pick(page: Page, row: string, option: string) {
-  await page.locator('.cl-form-item', { hasText: row }).getByRole('combobox').click()
-  await page.locator('.cl-picker-view').getByText(option, { exact: true }).click()
-  await press(page, '确定')
+async function pick(app: App, row: string, option: string) {
+  await app.front.locator('.cl-form-item', { hasText: row }).getByRole('combobox').click()
+  await app.front.locator('.cl-picker-view').getByText(option, { exact: true }).click()
+  await app.confirm()
 }
 
 test('oil goes from tank to tank once the clerk insists and the manager agrees', async ({
   app,
-  page,
+  front,
 }) => {
   await app.open(applications, { user: 'clerk' })
-  await press(page, '新建')
-  await page.getByRole('radio', { name: '倒罐' }).click()
-  await pick(page, '需要油罐车', '是')
-  await pick(page, '倒出油罐号', '02')
-  await pick(page, '倒入油罐号', '01')
-  const volume = page.getByPlaceholder('请输入数量')
+  await app.press('新建')
+  await front.getByRole('radio', { name: '倒罐' }).click()
+  await pick(app, '需要油罐车', '是')
+  await pick(app, '倒出油罐号', '02')
+  await pick(app, '倒入油罐号', '01')
+  const volume = front.getByPlaceholder('请输入数量')
   await volume.fill('30000.001')
-  await page.getByRole('textbox').last().fill('检修')
-  await press(page, '提交')
-  await expect(page.getByText('申请数量大于加油站倒出油罐罐容')).toBeVisible()
+  await front.locator('textarea').fill('检修')
+  await app.press('提交')
+  await expect(front.getByText('申请数量大于加油站倒出油罐罐容')).toBeVisible()
 
   await volume.fill('30000')
-  await press(page, '提交')
-  await press(page, '提交')
-  await expect(page.getByText('申请数量大于油罐当前库存，是否继续提交？')).toBeVisible()
-  await press(page, '提交')
+  await app.press('提交')
+  await app.confirm('提交')
+  await expect(front.getByText('申请数量大于油罐当前库存，是否继续提交？')).toBeVisible()
+  await app.press('提交')
   await app.shows(applications)
   const [first, insisting] = app.sent(`${api}/submit`)
   expect(first).toMatchObject({
@@ -52,10 +50,10 @@ test('oil goes from tank to tank once the clerk insists and the manager agrees',
   expect(insisting).toEqual({ ...first, forceMark: '2' })
 
   await app.open(applications, { user: 'manager' })
-  await card(page, '02→01').first().click()
-  await press(page, '同意')
+  await card(app, '02→01').first().click()
+  await app.press('同意')
   await app.shows(applications)
-  await expect(card(page, '02→01').first()).toContainText('已通过')
+  await expect(card(app, '02→01').first()).toContainText('已通过')
   expect(app.sent(`${api}/approval`)).toMatchObject([
     { receiptStatus: 3, approvalComments: '同意', receiptItemList: [{ forceMark: '' }] },
   ])
@@ -63,11 +61,11 @@ test('oil goes from tank to tank once the clerk insists and the manager agrees',
 
 test('a draft goes on where it was left, and a product has the room of all its tanks', async ({
   app,
-  page,
+  front,
 }) => {
   await app.open(applications, { user: 'clerk' })
-  await card(page, '待提交').click()
-  const volume = page.getByPlaceholder('请输入数量')
+  await card(app, '待提交').click()
+  const volume = front.getByPlaceholder('请输入数量')
   await expect(volume).toHaveValue('20.000')
   for (const [typed, message] of [
     ['0.0001', '只允许输入3位小数'],
@@ -75,20 +73,20 @@ test('a draft goes on where it was left, and a product has the room of all its t
     ['60000.001', '申请数量大于加油站油罐罐容'],
   ]) {
     await volume.fill(typed!)
-    await press(page, '保存')
-    await expect(page.getByText(message!)).toBeVisible()
+    await app.press('保存')
+    await expect(front.getByText(message!)).toBeVisible()
   }
   await volume.fill('60000')
   const letGo = await app.hold('/fuelApplication/update')
-  await press(page, '保存')
-  await press(page, '确认')
+  await app.press('保存')
+  await app.confirm('确认')
   // The button that was pressed is the busy one.
-  await expect(page.getByRole('button').filter({ has: page.locator('.cl-loading') })).toHaveText(
-    '保存',
-  )
+  await expect(
+    front.getByRole('button').filter({ has: app.page.locator('.cl-loading') }),
+  ).toHaveText('保存')
   letGo()
   await app.shows(applications)
-  await expect(card(page, '60000.000升')).toContainText('待提交')
+  await expect(card(app, '60000.000升')).toContainText('待提交')
   expect(app.sent(`${api}/update`)).toMatchObject([
     { applyType: '51', receiptStatus: 0, id: expect.anything(), fuelNo: '60206792', truckFlag: 1 },
   ])
@@ -96,28 +94,29 @@ test('a draft goes on where it was left, and a product has the room of all its t
 
 test('who approves a transfer names another station and one of its tanks', async ({
   app,
-  page,
+  front,
 }) => {
   await app.open(applications)
-  await card(page, '调拨出库').first().click()
-  const tank = page.locator('.cl-form-item', { hasText: '油罐号' }).getByRole('combobox')
+  await card(app, '调拨出库').first().click()
+  const tank = front.locator('.cl-form-item', { hasText: '油罐号' }).getByRole('combobox')
   const choose = async (station: string) => {
-    await page.locator('.cl-form-item', { hasText: '调入站' }).click()
-    await page.locator(stations).getByText(station).click()
+    await front.locator('.cl-form-item', { hasText: '调入站' }).click()
+    await app.shows(stations)
+    await front.getByText(station).click()
     await app.shows('pages/fuelrun/fuelApplication/TransferOutbound')
   }
 
   await choose('成都人民南路加油站')
-  await pick(page, '油罐号', '04')
-  await expect(page.locator('.oil-monitor')).toContainText('0号柴油')
+  await pick(app, '油罐号', '04')
+  await expect(front.locator('.oil-monitor')).toContainText('0号柴油')
   await choose('成都天府大道加油站')
-  await expect(page.getByText('调出站不能作为调入站!')).toBeVisible()
+  await expect(front.getByText('调出站不能作为调入站!')).toBeVisible()
   await expect(tank).toHaveText('04')
   // The tank belonged to the station before.
   await choose('成都武侯大道加油站')
   await expect(tank).toHaveText('请选择')
-  await pick(page, '油罐号', '04')
-  await press(page, '同意')
+  await pick(app, '油罐号', '04')
+  await app.press('同意')
   await app.shows(applications)
   expect(app.sent(`${api}/approval`)).toMatchObject([
     { fromStationCode: 'S-51-01-003', fromStationName: '成都武侯大道加油站', fromTankNo: '04' },
@@ -126,20 +125,20 @@ test('who approves a transfer names another station and one of its tanks', async
 
 test('an approver is asked about doubts, and only a refusal needs a comment', async ({
   app,
-  page,
+  front,
 }) => {
   await app.open(applications)
-  const urea = card(page, '试机不回罐用尿素')
+  const urea = card(app, '试机不回罐用尿素')
   await urea.click()
-  await press(page, '同意')
-  const doubts = page.getByText('预计执行日期已过，是否仍然同意？')
+  await app.press('同意')
+  const doubts = front.getByText('预计执行日期已过，是否仍然同意？')
   await expect(doubts).toBeVisible()
-  await press(page, '取消')
-  await press(page, '拒绝')
-  await expect(page.getByText('请填写审批意见!')).toBeVisible()
-  await press(page, '同意')
+  await app.confirm('取消')
+  await app.press('拒绝')
+  await expect(front.getByText('请填写审批意见!')).toBeVisible()
+  await app.press('同意')
   await expect(doubts).toBeVisible()
-  await press(page, '同意')
+  await app.press('同意')
   await app.shows(applications)
   await expect(urea).toContainText('已通过')
   expect(
@@ -149,46 +148,47 @@ test('an approver is asked about doubts, and only a refusal needs a comment', as
 
 test('an application that can’t be taken back says why, and can be tried again', async ({
   app,
-  page,
+  front,
 }) => {
   await app.open(applications, {
     user: 'clerk',
     answers: { [`${api}/cancel`]: fail('1', '请稍后再试') },
   })
-  await card(page, '倒罐').first().click()
-  await press(page, '撤回')
-  await press(page, '确认')
-  await expect(page.getByText('请稍后再试')).toBeVisible()
+  await card(app, '倒罐').first().click()
+  await app.press('撤回')
+  await app.confirm('确认')
+  await expect(front.getByText('请稍后再试')).toBeVisible()
   app.answer({ [`${api}/cancel`]: ok() })
-  await press(page, '撤回')
-  await press(page, '确认')
+  await app.press('撤回')
+  await app.confirm('确认')
   await app.shows(applications)
 })
 
 test('a branch follows the applications of the station that it looks for', async ({
   app,
-  page,
+  front,
 }) => {
   await app.open(applications, { user: 'supervisor' })
   const asked = () => app.sent(`${api}/page`).at(-1).data
-  await card(page, '待提交').click()
-  await expect(page.getByText('非本人无权编辑！')).toBeVisible()
-  await press(page, '确认')
+  await card(app, '待提交').click()
+  await expect(front.getByText('非本人无权编辑！')).toBeVisible()
+  await app.confirm('确认')
 
-  await page.locator('.cl-search').click()
-  const search = page.locator(stations)
-  await search.getByRole('textbox').fill('人民南路')
-  await search.getByText('加油站').last().click()
-  await expect(page.getByText('暂无数据')).toBeVisible()
+  await front.locator('.cl-search').click()
+  await app.shows(stations)
+  await front.getByRole('textbox').fill('人民南路')
+  await front.getByText('成都人民南路加油站').click()
+  await app.shows(applications)
+  await expect(front.getByText('暂无数据')).toBeVisible()
   expect(asked()).toMatchObject({ stationCode: ['S-51-01-002'], applyTypeList: [] })
 
-  await press(page, '重置')
-  await press(page, '类型')
-  await page.getByText('工程清罐', { exact: true }).last().click()
-  await page.getByText('自用油', { exact: true }).last().click()
-  await page.getByText('审批中', { exact: true }).last().click()
-  await press(page, '确认')
-  await expect(page.locator('.fuel-list-item')).toHaveCount(1)
+  await app.press('重置')
+  await app.press('类型')
+  await front.getByText('工程清罐', { exact: true }).click()
+  await front.getByText('自用油', { exact: true }).click()
+  await front.getByText('审批中', { exact: true }).click()
+  await app.confirm('确认')
+  await expect(front.locator('.fuel-list-item')).toHaveCount(1)
   expect(asked()).toMatchObject({
     stationCode: [],
     applyTypeList: ['22', '53'],
@@ -198,7 +198,7 @@ test('a branch follows the applications of the station that it looks for', async
 
 test('tanks show how full they are, in red where that is too little or too much', async ({
   app,
-  page,
+  front,
 }) => {
   const tank = { warningLow: '100', warningHigh: '900', tankCapacity: 1000 }
   const tanks = [
@@ -211,9 +211,9 @@ test('tanks show how full they are, in red where that is too little or too much'
       'POST /generalmgtapi/bc-stationop/fuelTank/getTankRealTimeInventory': ok(tanks),
     },
   })
-  const drawings = page.locator('.oil-tank')
+  const drawings = front.locator('.oil-tank')
   await expect(drawings).toHaveText([/45\.00%/, /90\.00%/, /^人工计量\s*0%/])
-  const colours = await page
+  const colours = await front
     .locator('.fuel-bar__liquid')
     .evaluateAll((liquids) => liquids.map((liquid) => getComputedStyle(liquid).backgroundColor))
   const [blue, red] = ['rgb(69, 122, 230)', 'rgb(255, 49, 65)']

@@ -27,8 +27,8 @@ export { expect }
  */
 
 /** The dialog or popup that was opened last, else the page that shows; and what is said over it. */
-function findFront(_: Node, part: 'all' | 'over') {
-  const all = (selector: string) => [...document.querySelectorAll(selector)]
+function findFront(root: ParentNode, part: 'all' | 'over') {
+  const all = (selector: string) => [...root.querySelectorAll(selector)]
   const page = '.page:not([aria-hidden])'
   const over =
     all('.layer-frame:not(.layer-leave-active)').at(-1) ??
@@ -39,6 +39,8 @@ function findFront(_: Node, part: 'all' | 'over') {
 await selectors.register('front', `({ queryAll: ${findFront} })`)
 
 export const inFront = (page: Page) => page.locator('front=all')
+/** Only a dialog or popup, once that has come. */
+export const overPage = (page: Page) => page.locator('front=over')
 
 interface Opening {
   query?: Record<string, unknown>
@@ -97,12 +99,12 @@ export class App {
 
   /** Taps the button in a dialog or popup, once that has come. */
   async confirm(name = '确定') {
-    await this.page.locator('front=over').getByRole('button', { name, exact: true }).click()
+    await overPage(this.page).getByRole('button', { name, exact: true }).click()
   }
 
   /** Taps the arrow in the title bar. */
   async back() {
-    await this.press('返回')
+    await this.front.getByLabel('返回', { exact: true }).click()
   }
 
   /** Loads the app anew at the page that shows. */

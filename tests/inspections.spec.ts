@@ -1,5 +1,5 @@
-import type { Locator, Page } from '@playwright/test'
-import { expect, fail, ok, test } from './harness'
+import type { Locator } from '@playwright/test'
+import { expect, fail, ok, test, type App } from './harness'
 import { middleOf, swipe } from './finger'
 import { topPage } from './top-page'
 
@@ -25,14 +25,14 @@ const answers = {
 }
 const textOf = (area: string, station = 'S-51-01-001') => `departCode:${station},xsqy:${area}`
 
-function inspector(page: Page) {
-  const shown = topPage(page)
-  const { button, text } = shown
-  const top = page.locator('.page:not(.page--below)').last()
+function inspector(app: App) {
+  const shown = topPage(app.page)
+  const { button } = shown
+  const top = app.front
 
   async function scan(place: Locator, code: string) {
     await place.getByLabel('扫一扫').first().click()
-    const scanner = page.getByRole('dialog')
+    const scanner = app.page.getByRole('dialog')
     await scanner.getByRole('textbox').fill(code)
     await scanner.getByRole('button', { name: '确定' }).click()
     await scanner.waitFor({ state: 'detached' })
@@ -46,25 +46,25 @@ function inspector(page: Page) {
     async start(kind?: string) {
       await expect(button('巡检检查')).toBeVisible()
       await expect(top.locator('.cl-loading-mask__veil.is-shown')).toHaveCount(0)
-      await page.context().setOffline(true)
+      await app.page.context().setOffline(true)
       await button('巡检检查').click()
-      if (kind) await page.getByRole('radio', { name: kind }).click()
+      if (kind) await app.front.getByRole('radio', { name: kind }).click()
       await button('确认').click()
     },
     async answer(title: string, option: string) {
       await top.locator('.check-item', { hasText: title }).getByRole('combobox').click()
-      await top.getByText(option, { exact: true }).last().click()
-      await text('确定').click()
-      await text('确定').waitFor({ state: 'detached' })
+      await top.getByText(option, { exact: true }).click()
+      await app.confirm()
     },
   }
 }
 
 test('a shift is inspected offline; its record and its pictures are sent once', async ({
   app,
+  front,
   page,
 }) => {
-  const { button, text, fill, back, addPicture, scan, area, start, answer } = inspector(page)
+  const { button, text, fill, back, addPicture, scan, area, start, answer } = inspector(app)
   await app.open(menu, { user: 'clerk', answers })
   await button('巡检检查').click()
   await expect(text('请开启飞行模式')).toBeVisible()
@@ -80,8 +80,8 @@ test('a shift is inspected offline; its record and its pictures are sent once', 
   await answer('灭火器', '其他情况')
   await scan(second, textOf('B1'))
   await expect(text('请先填写原区域的灭火器')).toBeVisible()
-  await page.getByPlaceholder('请输入其他情况').fill(`压力"不足"，'换'`)
-  await scan(page.locator('.check-item').last(), 'S5101001003')
+  await front.getByPlaceholder('请输入其他情况').fill(`压力"不足"，'换'`)
+  await scan(front.locator('.check-item').last(), 'S5101001003')
   await addPicture(first)
   await scan(second, textOf('B1'))
   await expect(text('加油区（已完成）')).toBeVisible()
@@ -96,7 +96,7 @@ test('a shift is inspected offline; its record and its pictures are sent once', 
   const signatures = area('交接班签名').locator('.cl-image')
   for (const count of [1, 2]) {
     await area('交接班签名').getByLabel('添加图片').click()
-    const [x, y] = await middleOf(page.locator('#sign'))
+    const [x, y] = await middleOf(front.locator('#sign'))
     await swipe(page, [x - 80, y], [x + 80, y + 60])
     await button('确定').click()
     await expect(signatures).toHaveCount(count)
@@ -160,38 +160,39 @@ test('a shift is inspected offline; its record and its pictures are sent once', 
 
 test('another inspection outlives the app, and waits until it is replaced or surely uploaded', async ({
   app,
+  front,
   page,
 }) => {
-  const { button, text, choose, start, back } = inspector(page)
+  const { button, text, choose, start, back } = inspector(app)
   const inspect = async (problem: string) => {
     await start('其他检查')
     await choose('整改类型', '自行整改')
-    await page.getByRole('textbox').last().fill(problem)
+    await front.locator('textarea').fill(problem)
     await button('保存').click()
   }
   await app.open(menu, { user: 'clerk' })
   await start('其他检查')
   await button('保存').click()
   await expect(text('整改类型不能为空')).toBeVisible()
-  await page.getByRole('textbox').last().fill('井盖缺失')
+  await front.locator('textarea').fill('井盖缺失')
 
   // The phone closes the app.
   await page.goto('about:blank')
   await page.context().setOffline(false)
   await app.open(menu)
   await start()
-  await expect(page.getByRole('textbox').last()).toHaveValue('井盖缺失')
+  await expect(front.locator('textarea')).toHaveValue('井盖缺失')
   await back()
-  await page.getByRole('button', { name: '确定' }).click()
+  await app.confirm()
 
   await inspect('消防通道堆放货物')
   await expect(text('保存成功')).toBeVisible()
   await app.shows(menu)
   await inspect('安全出口标识不亮')
-  await page.getByRole('button', { name: '取消' }).click()
+  await app.confirm('取消')
   await choose('检查类型', '上级公司检查')
   await button('保存').click()
-  await page.getByRole('button', { name: '确认' }).click()
+  await app.confirm('确认')
   await expect(text('保存成功')).toBeVisible()
   await app.shows(menu)
 
@@ -226,7 +227,7 @@ test('a depot opens its areas by their tags; no answer is lost by a restart or a
   app,
   page,
 }) => {
-  const { text, area, start, answer, back } = inspector(page)
+  const { text, area, start, answer, back } = inspector(app)
   await app.open(menu, { user: 'keeper', answers })
   await start('周检')
   await area('罐区').getByRole('button', { name: 'NFC' }).click()
@@ -239,20 +240,20 @@ test('a depot opens its areas by their tags; no answer is lost by a restart or a
   await expect(text('罐区（已完成）')).toBeVisible()
   await back()
   await expect(text('你有未提交的表单,请确认是否退出？')).toBeVisible()
-  await page.getByRole('button', { name: '确定' }).click()
+  await app.confirm()
   await app.shows(menu)
 })
 
-test('a problem is reported, mended by the station and closed', async ({ app, page }) => {
+test('a problem is reported, mended by the station and closed', async ({ app, front, page }) => {
   const { button, text, fill, choose, back } = topPage(page)
-  const problem = page.getByText('冷柜温度偏高')
+  const problem = front.getByText('冷柜温度偏高')
   await app.open(menu, { user: 'clerk' })
   await button('库站问题上报').click()
-  await page.getByText('交班人员：').click()
+  await front.getByText('交班人员：').click()
   await button('提交').click()
   await expect(text('请选择是否转维修')).toBeVisible()
-  await page.getByRole('combobox').last().click()
-  await page.getByText('否', { exact: true }).last().click()
+  await front.getByRole('combobox').click()
+  await front.getByText('否', { exact: true }).click()
   await text('确定').click()
   await expect(text('是否转维修：否')).toBeVisible()
   await button('提交').click()
@@ -263,13 +264,13 @@ test('a problem is reported, mended by the station and closed', async ({ app, pa
   await back()
 
   await button('自行整改填报').click()
-  await page.getByText('检查日期：').first().click()
+  await front.getByText('检查日期：').first().click()
   await problem.click()
   await choose('紧急程度', '较急')
   await fill('整改措施', '更换温控器')
   await fill('整改人', '周晓彤')
   for (const day of ['整改完成期限', '整改时间']) {
-    await page.locator('.cl-form-item', { hasText: day }).getByText('请选择').click()
+    await front.locator('.cl-form-item', { hasText: day }).getByText('请选择').click()
     await text('确定').click()
   }
   await button('保存').click()
@@ -288,6 +289,7 @@ test('a problem is reported, mended by the station and closed', async ({ app, pa
 
 test('a phone that can keep no files says so, and the module goes on without them', async ({
   app,
+  front,
   page,
 }) => {
   const { button } = topPage(page)
@@ -297,7 +299,7 @@ test('a phone that can keep no files says so, and the module goes on without the
     await route.fulfill({ body, contentType: 'text/javascript' })
   })
   await app.open(menu, { user: 'clerk' })
-  await expect(page.getByText(/^手机没有本地数据库需要的文件功能/)).toBeVisible()
+  await expect(front.getByText(/^手机没有本地数据库需要的文件功能/)).toBeVisible()
   await button('问题整改查询').click()
-  await expect(page.getByText('单据编码：').first()).toBeVisible()
+  await expect(front.getByText('单据编码：').first()).toBeVisible()
 })

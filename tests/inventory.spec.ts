@@ -1,5 +1,4 @@
-import type { Page } from '@playwright/test'
-import { expect, fail, ok, test } from './harness'
+import { expect, fail, ok, test, type App } from './harness'
 import { topPage } from './top-page'
 
 /** They wait for what is written on the phone. */
@@ -8,21 +7,20 @@ test.describe.configure({ timeout: 120_000 })
 const menu = 'pages/device/inventory/index'
 const upload = 'POST /devicemgtapi/bc-device/app/checkInventory/uploadcheckplan'
 
-function counter(page: Page) {
-  const shown = topPage(page)
+function counter(app: App) {
+  const shown = topPage(app.page)
   const { button, text, back, row } = shown
-  const top = page.locator('.page:not(.page--below)').last()
-  const confirm = () => page.getByRole('button', { name: '确认' }).last().click()
+  const confirm = () => app.confirm('确认')
 
   return {
     ...shown,
     confirm,
-    tab: (name: string) => top.locator('.cl-tabs').getByText(name),
+    tab: (name: string) => app.front.locator('.cl-tabs').getByText(name),
     async download(unit: string) {
       await button('数据下载').click()
-      await page.getByText('计划编码：').first().click()
+      await app.front.getByText('计划编码：').first().click()
       await row('单位名称').getByRole('textbox').fill(unit)
-      await page.getByLabel('搜索单位名称').click()
+      await app.front.getByLabel('搜索单位名称').click()
       await button('全选').click()
       await button('下载').click()
       await confirm()
@@ -34,24 +32,28 @@ function counter(page: Page) {
     },
     async pick(label: string, option: string) {
       await row(label).getByRole('button').click()
-      await page.getByText(`名称：${option}`).click()
+      await app.front.getByText(`名称：${option}`).click()
       await confirm()
     },
   }
 }
 
 /** The asset whose barcode this is counts as seen. */
-async function count(page: Page, barCode: string) {
-  const { button, text, fill, row } = topPage(page)
+async function count(app: App, barCode: string) {
+  const { button, text, fill, row } = topPage(app.page)
   await fill('资产条码', barCode)
-  await page.getByLabel('搜索资产条码').click()
+  await app.front.getByLabel('搜索资产条码').click()
   await expect(row('设备编码').getByText(/^S51/)).toBeVisible()
   await button('保存').click()
   await expect(text('保存成功')).toBeVisible()
 }
 
-test('assets are counted offline; after a failure only the rest is sent', async ({ app, page }) => {
-  const { button, text, fill, choose, pick, back, addPicture, download, toMenu } = counter(page)
+test('assets are counted offline; after a failure only the rest is sent', async ({
+  app,
+  front,
+  page,
+}) => {
+  const { button, text, fill, choose, pick, back, addPicture, download, toMenu } = counter(app)
   await app.open(menu, { user: 'clerk' })
   await button('盘点查询').click()
   await expect(text('请先进行数据下载')).toBeVisible()
@@ -64,19 +66,19 @@ test('assets are counted offline; after a failure only the rest is sent', async 
   await page.context().setOffline(true)
   await button('快速扫码').click()
   await fill('资产条码', "QL'1")
-  await page.getByLabel('搜索资产条码').click()
+  await front.getByLabel('搜索资产条码').click()
   await expect(text('未找到对应资产')).toBeVisible()
   await button('保存').click()
   await expect(text('请识别资产条码')).toBeVisible()
-  await count(page, 'QL001001')
-  await count(page, 'QL001002')
+  await count(app, 'QL001001')
+  await count(app, 'QL001002')
   await back()
 
   await button('盘盈录入').click()
   await button('保存').click()
   await expect(text('请选择附件')).toBeVisible()
   await addPicture()
-  const photo = page.locator('.picture-grid .cl-image')
+  const photo = front.locator('.picture-grid .cl-image')
   await expect(photo).toBeVisible()
   await page.context().setOffline(false)
   await app.reload()
@@ -91,7 +93,7 @@ test('assets are counted offline; after a failure only the rest is sent', async 
   await choose('技术状况', '完好')
   await button('保存').click()
   await expect(text('资产条码QL001003已有数据，继续保存将会覆盖，是否继续？')).toBeVisible()
-  await page.getByRole('button', { name: '取消' }).last().click()
+  await app.confirm('取消')
   await fill('资产条码', 'QL-X1')
   await button('保存').click()
   await expect(text('保存成功')).toBeVisible()
@@ -124,16 +126,17 @@ test('assets are counted offline; after a failure only the rest is sent', async 
 
 test('an interrupted download keeps the plan, another user keeps theirs, and a count can be withdrawn', async ({
   app,
+  front,
   page,
 }) => {
-  const { button, text, tab, back, confirm, download, toMenu } = counter(page)
+  const { button, text, tab, back, confirm, download, toMenu } = counter(app)
   await app.open(menu, { user: 'clerk' })
   await download('天府')
   await expect(text('录入完成')).toBeVisible()
   await toMenu()
   await page.context().setOffline(true)
   await button('快速扫码').click()
-  await count(page, 'QL001001')
+  await count(app, 'QL001001')
   await page.context().setOffline(false)
 
   await app.open(menu, { user: 'manager' })
@@ -150,7 +153,7 @@ test('an interrupted download keeps the plan, another user keeps theirs, and a c
     'POST /devicemgtapi/bc-device/app/checkInventory/phonecheckplandetail': ok('large.json'),
   })
   await download('武侯')
-  await expect(page.getByText(/正在录入：[1-9]/)).toBeVisible()
+  await expect(front.getByText(/正在录入：[1-9]/)).toBeVisible()
   await app.reload()
   await app.open(menu)
   await button('数据上传').click()

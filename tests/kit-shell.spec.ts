@@ -70,9 +70,11 @@ test('a popup closes by a tap beside it and opens again', async ({ app }) => {
     await page.getByRole('button', { name: side }).tap()
     await expect(content).toHaveCount(5)
     await expect.poll(async () => (await content.first().boundingBox())!.y).toBeLessThan(60)
-    await page.waitForTimeout(400)
-    await page.touchscreen.tap(100, 700)
-    await expect(content).toHaveCount(0)
+    // The first tap may come before the popup has arrived.
+    await expect(async () => {
+      await page.touchscreen.tap(100, 700)
+      await expect(content).toHaveCount(0, { timeout: 500 })
+    }).toPass()
   }
 })
 
@@ -118,7 +120,7 @@ test('a back press closes what lies in front, and then the page', async ({ app }
     await page.getByRole('button', { name: opener }).first().tap()
     const front = page.getByText(content!).first()
     await expect(front).toBeVisible()
-    await page.waitForTimeout(100)
+    await expect(page.locator('.cl-popup:not(.is-open)')).toHaveCount(0)
     await app.goBack()
     await expect(front).toBeHidden()
     await app.shows(`pages/demo/${name}`)

@@ -1,12 +1,16 @@
 import { readFileSync, writeFileSync } from 'node:fs'
-import type { Locator, Page } from '@playwright/test'
+import type { Locator } from '@playwright/test'
 import { countNoTaps } from './finger'
-import { expect, ok, test } from './harness'
+import { expect, ok, test, type App } from './harness'
 
 const picture = 'public/static/image/home/banner.png'
 const upload = 'GET /sysmgtapi/bc-content/ObsOps/getUploadUrl'
 
-async function choose(page: Page, button: Locator, files: Parameters<Locator['setInputFiles']>[0]) {
+async function choose(
+  { page }: App,
+  button: Locator,
+  files: Parameters<Locator['setInputFiles']>[0],
+) {
   const asked = page.waitForEvent('filechooser')
   await button.tap()
   const chooser = await asked
@@ -16,31 +20,30 @@ async function choose(page: Page, button: Locator, files: Parameters<Locator['se
   await expect(page.locator('input[type=file]')).toHaveCount(0)
 }
 
-test('a picture counts as stored only when the storage took it', async ({ app }) => {
-  const { page } = app
+test('a picture counts as stored only when the storage took it', async ({ app, front }) => {
   await app.open('pages/demo/form/upload')
-  const send = () => page.getByText('上传', { exact: true }).tap()
+  const send = () => front.getByText('上传', { exact: true }).tap()
 
-  await choose(page, page.getByText('选择'), picture)
+  await choose(app, front.getByText('选择'), picture)
   await send()
-  await expect(page.getByText('上传成功')).toBeVisible()
+  await expect(front.getByText('上传成功')).toBeVisible()
   const [{ bucketName, objectKey }] = app.sent(upload)
   expect(objectKey).toMatch(/^channel\/employee\/perm\/avatar\/rovavEri\/[\da-f-]{36}banner\.png$/)
   expect(app.backend.chain.files.get(`${bucketName}:${objectKey}`)?.type).toBe('image/png')
 
   app.answer({ [upload]: '/obs/no-signature' })
-  await choose(page, page.getByText('选择'), picture)
+  await choose(app, front.getByText('选择'), picture)
   await send()
-  await expect(page.getByText('图片过大，请重新选择')).toBeVisible()
+  await expect(front.getByText('图片过大，请重新选择')).toBeVisible()
   await send()
-  await expect(page.getByText('将上传失败的图片删除后在上传')).toBeVisible()
+  await expect(front.getByText('将上传失败的图片删除后在上传')).toBeVisible()
   expect(app.sent(upload)).toHaveLength(2)
 })
 
 test('an attachment field saves its new pictures beside the stored ones, readable or not', async ({
   app,
+  front,
 }, testInfo) => {
-  const { page } = app
   const base = '/generalmgtapi/bc-stationop/bankDeposites'
   const save = `POST ${base}/uploadAttachments`
   const deposit = { id: 7, depositsStatus: 2, depositsAmount: 1, cashPackageList: [] }
@@ -56,20 +59,20 @@ test('an attachment field saves its new pictures beside the stored ones, readabl
       [save]: ok(),
     },
   })
-  const field = page.locator('.cl-camera')
+  const field = front.locator('.cl-camera')
   const pictures = field.locator('.cl-image')
   const done = field.getByRole('button', { name: '完成' })
   await expect(pictures).toHaveCount(2)
 
   const tooLarge = testInfo.outputPath('b.jpg')
   writeFileSync(tooLarge, Buffer.alloc(10485761))
-  await choose(page, field.getByLabel('添加图片'), tooLarge)
+  await choose(app, field.getByLabel('添加图片'), tooLarge)
   await done.tap()
   await expect(field.getByText('图片过大')).toBeVisible()
   expect(app.sent(upload)).toEqual([])
   await field.getByLabel('删除图片').last().tap()
 
-  await choose(page, field.getByLabel('添加图片'), picture)
+  await choose(app, field.getByLabel('添加图片'), picture)
   await done.tap()
   await expect(field.getByRole('button', { name: '编辑' })).toBeVisible()
   const [{ objectKey }] = app.sent(upload)
@@ -81,21 +84,21 @@ test('an attachment field saves its new pictures beside the stored ones, readabl
   await expect(field.getByRole('button', { name: '编辑' })).toBeVisible()
   expect(app.sent(save)[1].attachmentObsKeys).toEqual([stored[1], objectKey])
 
-  const question = page.getByText('你有未提交的表单,请确认是否退出？')
+  const question = front.getByText('你有未提交的表单,请确认是否退出？')
   await choose(page, field.getByLabel('添加图片'), picture)
   await expect(pictures).toHaveCount(3)
-  await page.getByLabel('返回').tap()
+  await front.getByLabel('返回').tap()
   await expect(question).toBeVisible()
-  await page.getByRole('button', { name: '取消' }).tap()
+  await front.getByRole('button', { name: '取消' }).tap()
   await done.tap()
   await expect(field.getByRole('button', { name: '编辑' })).toBeVisible()
 
-  await countNoTaps(page)
+  await countNoTaps(app.page)
   await pictures.last().tap()
-  const shown = page.locator('dialog img').last()
+  const shown = front.locator('img').last()
   await expect(shown).toBeInViewport()
   await shown.dblclick()
   await expect.poll(async () => (await shown.boundingBox())!.width).toBe(900)
   await shown.click()
-  await expect(shown).toBeHidden()
+  await expect(app.page.getByRole('dialog')).toBeHidden()
 })

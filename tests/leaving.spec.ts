@@ -1,12 +1,8 @@
-import type { Page } from '@playwright/test'
-import { expect, fail, ok, test } from './harness'
+import { expect, fail, ok, test, type App } from './harness'
 
-const press = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).last().click()
-const back = (page: Page) => page.getByLabel('返回').last().click()
 /** Goes back as soon as a form says that it was sent, before it leaves by itself. */
-const backAtSuccess = (page: Page) =>
-  page.evaluate(
+const backAtSuccess = (app: App) =>
+  app.page.evaluate(
     () =>
       new Promise<void>((resolve) => {
         const look = () => {
@@ -22,116 +18,121 @@ const backAtSuccess = (page: Page) =>
 
 test('who leaves while a form is sent hears how it ended, and sees it in the list', async ({
   app,
-  page,
+  front,
 }) => {
   const list = 'pages/generalmgt/packetDepositApply/index'
   const apply = '/generalmgtapi/bc-stationop/packagent/apply'
   await app.open(list, { user: 'clerk' })
 
   async function sendAndLeave(packet: string) {
-    await press(page, '新建')
-    await page.getByPlaceholder('请输入银行封包号').fill(packet)
-    await page.getByPlaceholder('封包金额不能大于待封包金额').fill('120')
-    await press(page, '提交')
+    await app.press('新建')
+    await front.getByPlaceholder('请输入银行封包号').fill(packet)
+    await front.getByPlaceholder('封包金额不能大于待封包金额').fill('120')
+    await app.press('提交')
     const answer = await app.hold(apply)
-    await press(page, '提交')
-    await back(page)
+    await app.confirm('提交')
+    await app.back()
     await app.shows(list)
     answer()
   }
 
   await sendAndLeave('88001234')
-  await expect(page.getByRole('status')).toHaveText('操作成功')
-  await expect(page.getByText('88001234')).toBeVisible()
+  await expect(front.getByRole('status')).toHaveText('操作成功')
+  await expect(front.getByText('88001234')).toBeVisible()
 
   app.answer({ [`POST ${apply}`]: fail('1', '封包号重复') })
   await sendAndLeave('88001235')
-  await expect(page.getByRole('status')).toHaveText('封包号重复')
+  await expect(front.getByRole('status')).toHaveText('封包号重复')
 })
 
-test('what may have arrived is sent again only by a user who was asked', async ({ app, page }) => {
+test('what may have arrived is sent again only by a user who was asked', async ({
+  app,
+  front,
+  page,
+}) => {
   const list = 'pages/generalmgt/packetDepositApply/index'
   const api = '/generalmgtapi/bc-stationop/packagent'
   const loads = () => app.sent(`POST ${api}/page`).length
-  const doubt = page.getByText('上次提交没有收到结果，可能已经成功，仍要提交吗？')
+  const doubt = front.getByText('上次提交没有收到结果，可能已经成功，仍要提交吗？')
   await app.open(list, { user: 'clerk' })
-  await press(page, '新建')
-  await page.getByPlaceholder('请输入银行封包号').fill('88001234')
-  await page.getByPlaceholder('封包金额不能大于待封包金额').fill('120')
+  await app.press('新建')
+  await front.getByPlaceholder('请输入银行封包号').fill('88001234')
+  await front.getByPlaceholder('封包金额不能大于待封包金额').fill('120')
   const send = async () => {
-    await press(page, '提交')
-    await press(page, '提交')
+    await app.press('提交')
+    await app.confirm('提交')
   }
 
   await page.route(`**${api}/apply`, (route) => route.abort(), { times: 1 })
   await send()
-  await expect(page.getByRole('status')).toContainText('网络连接失败')
+  await expect(front.getByRole('status')).toContainText('网络连接失败')
   app.answer({ [`POST ${api}/apply`]: fail('1', '封包号重复') })
-  await press(page, '提交')
+  await app.press('提交')
   await expect(doubt).toBeVisible()
-  await press(page, '确认')
-  await expect(page.getByRole('status')).toHaveText('封包号重复')
+  await app.confirm('确认')
+  await expect(front.getByRole('status')).toHaveText('封包号重复')
 
-  await press(page, '提交')
-  await expect(page.getByText('是否提交此封包？')).toBeVisible()
-  await press(page, '取消')
+  await app.press('提交')
+  await expect(front.getByText('是否提交此封包？')).toBeVisible()
+  await app.confirm('取消')
   const before = loads()
-  await back(page)
-  await press(page, '确定')
+  await app.back()
+  await app.confirm()
   await app.shows(list)
   await expect.poll(loads).toBe(before + 1)
 })
 
 test('a form of two steps that was sent is left at once, and asks nothing', async ({
   app,
-  page,
+  front,
 }) => {
   const list = 'pages/fuelsalesmgt/changePrice/index'
   const api = '/fuelsalesapi/bc-product/fuelChangePriceApply'
   await app.open(list, { answers: { [`POST ${api}/submit`]: ok() } })
 
   async function fill() {
-    await press(page, '新建申请')
-    await page.getByRole('radio', { name: '油品变价申请单' }).click()
-    await press(page, '确定')
-    await page.getByRole('combobox').click()
-    await page.getByText('确定', { exact: true }).last().click()
-    await page.getByRole('radio', { name: '立即执行' }).click()
-    await page.getByRole('radio', { name: '下次调价时' }).click()
-    await page.locator('textarea').fill('竞争')
-    await press(page, '下一步')
-    const prices = page.getByPlaceholder('请输入新')
+    await app.press('新建申请')
+    await front.getByRole('radio', { name: '油品变价申请单' }).click()
+    await app.confirm()
+    await front.getByRole('combobox').click()
+    await app.confirm()
+    await front.getByRole('radio', { name: '立即执行' }).click()
+    await front.getByRole('radio', { name: '下次调价时' }).click()
+    await front.locator('textarea').fill('竞争')
+    await app.press('下一步')
+    const prices = front.getByPlaceholder('请输入新')
     for (const [place, price] of ['7.92', '7.12', '8.4', '8', '7', '7'].entries())
       await prices.nth(place).fill(price)
   }
 
   await fill()
-  await back(page)
-  await page.getByRole('dialog').or(page.locator('.cl-popup')).getByText('取消').click()
-  const left = backAtSuccess(page)
-  await press(page, '提交')
+  await app.back()
+  await app.confirm('取消')
+  const left = backAtSuccess(app)
+  await app.press('提交')
   await left
   await app.shows(list)
 
   await fill()
   const answer = await app.hold(`${api}/submit`)
-  await press(page, '提交')
-  await back(page)
+  await app.press('提交')
+  await app.back()
   const loads = app.sent(`POST ${api}/page`).length
   answer()
-  await expect(page.getByRole('status')).toHaveText('操作成功')
+  await expect(front.getByRole('status')).toHaveText('操作成功')
   await app.shows(list)
-  expect(app.sent(`POST ${api}/page`)).toHaveLength(loads + 1)
+  await expect.poll(() => app.sent(`POST ${api}/page`)).toHaveLength(loads + 1)
 })
 
 test('a page opens again with its record after a reload, however full the phone is', async ({
   app,
+  front,
   page,
 }) => {
   const list = 'pages/device/task/list'
   await app.open('pages/device/task/index')
-  await press(page, '作业票取消与关闭')
-  const ticket = page.locator('.cl-card', { hasText: '监控立杆维修' })
+  await app.press('作业票取消与关闭')
+  const ticket = front.locator('.cl-card', { hasText: '监控立杆维修' })
   await ticket.getByRole('button', { name: '关闭', exact: true }).click()
   await app.shows('pages/device/task/close')
   await page.evaluate(() => {
@@ -144,8 +145,8 @@ test('a page opens again with its record after a reload, however full the phone 
     }
   })
   await app.reload()
-  await press(page, '保存')
-  await expect(page.getByRole('status')).toHaveText('关闭成功')
+  await app.press('保存')
+  await expect(front.getByRole('status')).toHaveText('关闭成功')
   await app.shows(list)
   const closings = app.sent('POST /devicemgtapi/bc-device/task/ticketCancelClose/closeConfirm')
   expect(closings).toMatchObject([{ taskCode: expect.stringMatching(/^GC/) }])

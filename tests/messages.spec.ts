@@ -6,6 +6,7 @@ const page = `POST ${station}/page`
 
 test('messages are filtered by type, state and age, counted from today', async ({
   app,
+  front,
   page: phone,
 }) => {
   await phone.clock.install({ time: new Date(2027, 2, 30, 23, 50) })
@@ -20,9 +21,9 @@ test('messages are filtered by type, state and age, counted from today', async (
 
   await phone.clock.runFor('20:00')
   const choose = async (...options: string[]) => {
-    await phone.locator('.cl-filter').tap()
-    for (const option of options) await phone.getByRole('button', { name: option }).last().tap()
-    await phone.getByRole('button', { name: '确认' }).tap()
+    await front.locator('.cl-filter').tap()
+    for (const option of options) await front.getByRole('button', { name: option }).tap()
+    await front.getByRole('button', { name: '确认' }).tap()
   }
   await choose('风控消息', '紧急且未读', '全部时间')
   await expect.poll(asked).toEqual({
@@ -33,50 +34,58 @@ test('messages are filtered by type, state and age, counted from today', async (
       ...{ startTime: '', endTime: '2027-04-01 00:00:00' },
     },
   })
-  await expect(phone.locator('.cl-filter')).toHaveText('风控消息紧急且未读全部时间')
+  await expect(front.locator('.cl-filter')).toHaveText('风控消息紧急且未读全部时间')
 })
 
-test('an opened message is read, and all others can be cleared', async ({ app, page: phone }) => {
+test('an opened message is read, and all others can be cleared', async ({
+  app,
+  front,
+  page: phone,
+}) => {
   await app.open(messages)
-  const dots = phone.locator('.message-row__unread')
-  await expect(phone.getByText('消息(3)')).toBeVisible()
+  const dots = front.locator('.message-row__unread')
+  await expect(front.getByText('消息(3)')).toBeVisible()
   await expect(dots).toHaveCount(3)
 
-  await phone.getByText('现金缴存超时预警').first().tap()
-  await expect(phone.getByText('请尽快联系押运公司并补录缴存单。')).toBeVisible()
-  await phone.getByLabel('返回').last().tap()
-  await expect(phone.getByText('消息(2)')).toBeVisible()
+  await front.getByText('现金缴存超时预警').first().tap()
+  await expect(front.getByText('请尽快联系押运公司并补录缴存单。')).toBeVisible()
+  await app.back()
+  await expect(front.getByText('消息(2)')).toBeVisible()
   await expect(dots).toHaveCount(2)
 
-  await phone.getByText('清除未读').tap()
-  await expect(phone.getByText('可清除消息数：2条')).toBeVisible()
-  await phone.getByRole('button', { name: '确定' }).tap()
-  await expect(phone.getByText('清除成功')).toBeVisible()
+  await front.getByText('清除未读').tap()
+  await expect(front.getByText('可清除消息数：2条')).toBeVisible()
+  await front.getByRole('button', { name: '确定' }).tap()
+  await expect(front.getByText('清除成功')).toBeVisible()
   await expect(dots).toHaveCount(0)
   await expect(phone.getByText('消息(')).toHaveCount(0)
   await expect(phone.getByText('清除成功')).toBeHidden()
 
-  await phone.getByText('清除未读').tap()
-  await expect(phone.getByText('当前条件下无未读消息！')).toBeVisible()
+  await front.getByText('清除未读').tap()
+  await expect(front.getByText('当前条件下无未读消息！')).toBeVisible()
 })
 
-test('new messages are announced and come with a tap', async ({ app, page: phone }) => {
+test('new messages are announced and come with a tap', async ({ app, front, page: phone }) => {
   await app.open(messages)
-  await expect(phone.getByText('消息(3)')).toBeVisible()
+  await expect(front.getByText('消息(3)')).toBeVisible()
   app.answer({
     [`POST ${station}/getStationMessageType`]: ok([{ count: '4' }, { count: 96 }]),
     [`GET ${station}/count`]: ok(100),
   })
-  await phone.getByRole('button', { name: '工作台' }).tap()
-  await expect(phone.getByText('99+', { exact: true })).toBeVisible()
-  await phone.getByRole('button', { name: '消息' }).tap()
-  await expect(phone.getByText('消息(99+)')).toBeVisible()
-  await phone.getByText('您有最新的未读消息！').tap()
+  await front.getByRole('button', { name: '工作台' }).tap()
+  await expect(front.getByText('99+', { exact: true })).toBeVisible()
+  await front.getByRole('button', { name: '消息' }).tap()
+  await expect(front.getByText('消息(99+)')).toBeVisible()
+  await front.getByText('您有最新的未读消息！').tap()
   await expect(phone.getByText('您有最新的未读消息！')).toBeHidden()
   await expect.poll(() => app.sent(page)).toHaveLength(2)
 })
 
-test('what a message holds can neither run nor leave its place', async ({ app, page: phone }) => {
+test('what a message holds can neither run nor leave its place', async ({
+  app,
+  front,
+  page: phone,
+}) => {
   const record = {
     id: 5,
     messageTitle: '外部消息',
@@ -89,10 +98,10 @@ test('what a message holds can neither run nor leave its place', async ({ app, p
   await app.open(messages, {
     answers: { [page]: ok({ rows: [record], totalRows: 1 }), [`GET ${station}/get`]: ok(record) },
   })
-  await expect(phone.locator('.message-row')).toHaveText(/巡检组外部消息2025-03-04 05:06第一段$/)
-  await phone.getByText('外部消息').tap()
-  await expect(phone.getByText('第二段')).toBeVisible()
-  await expect(phone.getByRole('heading', { name: '外部消息' })).toBeVisible()
+  await expect(front.locator('.message-row')).toHaveText(/巡检组外部消息2025-03-04 05:06第一段$/)
+  await front.getByText('外部消息').tap()
+  await expect(front.getByText('第二段')).toBeVisible()
+  await expect(front.getByRole('heading', { name: '外部消息' })).toBeVisible()
   expect(await phone.evaluate(() => 'hacked' in window)).toBe(false)
 
   // The browser tells that it refused to run the message's handler.
@@ -112,6 +121,6 @@ test('a message opened from a notification leads back to the messages', async ({
     window.dispatchEvent(new CustomEvent('notification', { detail }))
   })
   await app.shows('pages/sysmgt/message/detail')
-  await phone.getByLabel('返回').last().tap()
+  await app.back()
   await app.shows(messages)
 })

@@ -5,7 +5,7 @@ const depot = 'pages/shrinkmgt/depot'
 const api = 'POST /shrinkmgtapi/bc-shrinkage/selossApp'
 const metering = `${api}/lotbstoragecalculate`
 
-test('what comes to a depot is metered and taken back', async ({ app, page }) => {
+test('what comes to a depot is metered and taken back', async ({ app, front, page }) => {
   const { button, text, fill, row, choose, addPicture } = topPage(page)
   await app.open(`${depot}/depotMeasure/index`, { user: 'keeper' })
   await text('公路').click()
@@ -16,7 +16,7 @@ test('what comes to a depot is metered and taken back', async ({ app, page }) =>
   await fill('损耗量（吨）：', '-1')
   await fill('溢余量(吨)：', '')
   await button('提交').click()
-  await expect(page.locator('.cl-form-item__error')).toHaveText([
+  await expect(front.locator('.cl-form-item__error')).toHaveText([
     '入库车数格式错误',
     '入库量格式错误',
     '损耗量格式错误',
@@ -34,7 +34,7 @@ test('what comes to a depot is metered and taken back', async ({ app, page }) =>
   await addPicture()
   await expect(text('上传成功')).toBeVisible()
   await button('提交').click()
-  await expect(page.getByText('需要小于等于')).toContainText([/剩余车数\s+本次入库量.*剩余数量/])
+  await expect(front.getByText('需要小于等于')).toContainText([/剩余车数\s+本次入库量.*剩余数量/])
   await button('取消').click()
 
   await fill('本次入库车数：', '03')
@@ -56,7 +56,7 @@ test('what comes to a depot is metered and taken back', async ({ app, page }) =>
   ])
 
   await expect(text('公路')).toBeHidden()
-  await page.getByRole('tab', { name: '已入库' }).click()
+  await front.getByRole('tab', { name: '已入库' }).click()
   await text('公路').click()
   await expect(row('本次入库量（吨）：')).toContainText('80.2')
   await expect(page.getByRole('textbox')).toHaveCount(0)
@@ -84,19 +84,19 @@ for (const { name, page: folder, path, period } of [
   { name: 'day', page: 'dailyCheckLoss', path: 'dailyReason', period: /^\d{4}-\d\d-\d\d$/ },
   { name: 'month', page: 'monthlyCheckLoss', path: 'monthReason', period: /^\d{4}-\d\d$/ },
 ]) {
-  test(`a ${name}'s loss is explained`, async ({ app, page }) => {
+  test(`a ${name}'s loss is explained`, async ({ app, front, page }) => {
     const { button, text } = topPage(page)
     await app.open(`${depot}/${folder}/index`, { user: 'keeper' })
     await text('92号汽油').click()
     await button('提交').click()
     await expect(text('大损耗原因不能为空')).toBeVisible()
-    await page.getByRole('textbox').fill('罐'.repeat(171))
+    await front.getByRole('textbox').fill('罐'.repeat(171))
     await button('提交').click()
     await app.shows(`${depot}/${folder}/index`)
     await expect(text('95号汽油')).toBeVisible()
     await expect(text('92号汽油')).toBeHidden()
-    await page.getByRole('tab', { name: '已确认' }).click()
-    await expect(page.getByText(`大损耗原因：${'罐'.repeat(170)}`)).toBeVisible()
+    await front.getByRole('tab', { name: '已确认' }).click()
+    await expect(front.getByText(`大损耗原因：${'罐'.repeat(170)}`)).toBeVisible()
     const range = expect.stringMatching(period)
     expect(app.sent(`${api}/${path}/page`)[0].data).toMatchObject({
       isConfirm: 'N',

@@ -10,6 +10,7 @@ const save = 'POST /devicemgtapi/bc-device/app/operate/devWeeklyCheck/saveCheckF
 
 test('closed and started without a network, the app inspects; the record is sent later', async ({
   app,
+  front,
   page,
 }) => {
   const { button, text, choose } = topPage(page)
@@ -21,14 +22,14 @@ test('closed and started without a network, the app inspects; the record is sent
   await page.goto('about:blank')
   await page.context().setOffline(true)
   await page.goto(new URL('/', address).href)
-  await page.getByRole('tab', { name: '设备智管' }).click()
+  await front.getByRole('tab', { name: '设备智管' }).click()
   await button('完好性检查').click()
   await app.shows(menu)
   await button('巡检检查').click()
-  await page.getByRole('radio', { name: '其他检查' }).click()
+  await front.getByRole('radio', { name: '其他检查' }).click()
   await button('确认').click()
   await choose('整改类型', '自行整改')
-  await page.getByRole('textbox').last().fill('消防通道堆放货物')
+  await front.locator('textarea').fill('消防通道堆放货物')
   await button('保存').click()
   await expect(text('保存成功')).toBeVisible()
   await app.shows(menu)

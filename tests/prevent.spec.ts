@@ -5,9 +5,9 @@ const menu = 'pages/device/prevent/index'
 const list = 'pages/device/prevent/list'
 const api = 'POST /devicemgtapi/bc-device/operate'
 
-test('a maintenance names its supplier only when one did it', async ({ app, page }) => {
+test('a maintenance names its supplier only when one did it', async ({ app, front, page }) => {
   const { button, text, row, fill, choose } = topPage(page)
-  const reminder = page.getByText('保养对象：1号加油机')
+  const reminder = front.getByText('保养对象：1号加油机')
   await app.open(menu)
   await button('保养结果维护').click()
   await reminder.click()
@@ -38,18 +38,18 @@ test('a maintenance names its supplier only when one did it', async ({ app, page
   await expect(reminder).toBeHidden()
 })
 
-test('the standard is that of the function, whatever the menu calls it', async ({ app, page }) => {
+test('the standard is that of the function, whatever the menu calls it', async ({ app, front }) => {
   await app.open(list, { query: { pageName: '设备养护', funcKey: 'service' } })
-  await page.getByText('保养对象：1号加油机').click()
-  await page.getByRole('button', { name: '查看标准' }).click()
-  await expect(page.getByText('整机清洁、紧固与润滑')).toBeVisible()
+  await front.getByText('保养对象：1号加油机').click()
+  await app.press('查看标准')
+  await expect(front.getByText('整机清洁、紧固与润滑')).toBeVisible()
 })
 
-test('a test is proved by pictures, which belong to the device', async ({ app, page }) => {
+test('a test is proved by pictures, which belong to the device', async ({ app, front, page }) => {
   const { button, text, fill, choose, addPicture } = topPage(page)
   await app.open(menu)
   await button('检测结果维护').click()
-  await page.getByText('检测对象：92号汽油罐').click()
+  await front.getByText('检测对象：92号汽油罐').click()
   await button('保存').click()
   await expect(text('请上传附件')).toBeVisible()
 

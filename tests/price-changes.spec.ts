@@ -1,54 +1,50 @@
-import type { Page } from '@playwright/test'
 import { menuOf } from '../backend/data/menus'
-import { expect, fail, ok, test } from './harness'
+import { expect, fail, ok, test, type App } from './harness'
 
 const folder = 'pages/fuelsalesmgt/changePrice'
 const api = '/fuelsalesapi/bc-product'
 
-const press = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).last().click()
-const choose = (page: Page, name: string) => page.getByRole('radio', { name }).click()
-const confirm = (page: Page) => page.getByText('确定', { exact: true }).last().click()
+const choose = (app: App, name: string) => app.front.getByRole('radio', { name }).click()
 
-async function apply(page: Page, kind: string) {
-  await press(page, '新建申请')
-  await choose(page, kind)
-  await press(page, '确定')
+async function apply(app: App, kind: string) {
+  await app.press('新建申请')
+  await choose(app, kind)
+  await app.confirm()
 }
 
-test('a station applies for oil prices within the guide price', async ({ app, page }) => {
+test('a station applies for oil prices within the guide price', async ({ app, front }) => {
   const submit = `POST ${api}/fuelChangePriceApply/submit`
   await app.open(`${folder}/index`, { answers: { [submit]: ok(null, '周边价格已变化') } })
-  await apply(page, '油品变价申请单')
-  await page.getByRole('combobox').click()
-  await confirm(page)
-  await choose(page, '预约执行')
-  await choose(page, '预约结束')
-  await page.locator('textarea').fill('竞争 & 降价?')
-  await press(page, '下一步')
-  await expect(page.getByText('请选择生效日期')).toBeVisible()
-  await expect(page.getByText('请选择失效日期')).toBeVisible()
-  await choose(page, '下次调价时')
-  await press(page, '请选择')
-  await confirm(page)
-  await press(page, '下一步')
-  await expect(page.getByText('生效时间不能小于当前时间')).toBeVisible()
-  await choose(page, '立即执行')
-  await press(page, '下一步')
+  await apply(app, '油品变价申请单')
+  await front.getByRole('combobox').click()
+  await app.confirm()
+  await choose(app, '预约执行')
+  await choose(app, '预约结束')
+  await front.locator('textarea').fill('竞争 & 降价?')
+  await app.press('下一步')
+  await expect(front.getByText('请选择生效日期')).toBeVisible()
+  await expect(front.getByText('请选择失效日期')).toBeVisible()
+  await choose(app, '下次调价时')
+  await app.press('请选择')
+  await app.confirm()
+  await app.press('下一步')
+  await expect(front.getByText('生效时间不能小于当前时间')).toBeVisible()
+  await choose(app, '立即执行')
+  await app.press('下一步')
 
-  await expect(page.getByText('油品编码：')).toHaveCount(3)
-  const prices = page.getByPlaceholder('请输入新')
+  await expect(front.getByText('油品编码：')).toHaveCount(3)
+  const prices = front.getByPlaceholder('请输入新')
   for (const [place, price] of ['7.92', '7.12', '8.45', '8', '7', '7'].entries())
     await prices.nth(place).fill(price)
-  await press(page, '提交')
-  await expect(page.getByText('价格超出指导价范围，请重新输入')).toHaveCount(1)
+  await app.press('提交')
+  await expect(front.getByText('价格超出指导价范围，请重新输入')).toHaveCount(1)
   expect(app.sent(submit)).toEqual([])
   await prices.nth(2).fill('8.44')
-  await press(page, '提交')
-  await expect(page.getByText('周边价格已变化')).toBeVisible()
+  await app.press('提交')
+  await expect(front.getByText('周边价格已变化')).toBeVisible()
 
   app.answer({ [submit]: ok() })
-  await press(page, '提交')
+  await app.press('提交')
   await app.shows(`${folder}/index`)
   const [{ applyGroupInfo, applyInfo }] = app.sent(submit).slice(-1)
   expect(applyInfo).toMatchObject({
@@ -66,107 +62,112 @@ test('a station applies for oil prices within the guide price', async ({ app, pa
   })
 })
 
-test('an application for gas prices keeps one product and has a photo', async ({ app, page }) => {
+test('an application for gas prices keeps one product and has a photo', async ({
+  app,
+  front,
+  page,
+}) => {
   await app.open(`${folder}/index`)
-  await apply(page, '天然气变价申请单')
+  await apply(app, '天然气变价申请单')
   const chooser = page.waitForEvent('filechooser')
-  await press(page, '添加图片')
+  await app.press('添加图片')
   const photo = { name: 'a.png', mimeType: 'image/png', buffer: Buffer.from('photo') }
   await (await chooser).setFiles(photo)
-  await choose(page, '立即执行')
-  await choose(page, '下次调价时')
-  await page.locator('textarea').fill('成本上涨')
-  await expect(page.getByLabel('删除图片')).toBeVisible()
-  await press(page, '下一步')
+  await choose(app, '立即执行')
+  await choose(app, '下次调价时')
+  await front.locator('textarea').fill('成本上涨')
+  await expect(front.getByLabel('删除图片')).toBeVisible()
+  await app.press('下一步')
 
   const remove = async () => {
-    const card = (await page.getByText('油品编码：').first().boundingBox())!
+    const card = (await front.getByText('油品编码：').first().boundingBox())!
     await page.mouse.move(card.x + 250, card.y + 8)
     await page.mouse.down()
     await page.mouse.move(card.x + 40, card.y + 8, { steps: 5 })
     await page.mouse.up()
-    await press(page, '删除')
-    await page.getByText('确认', { exact: true }).click()
+    await app.press('删除')
+    await app.confirm('确认')
   }
   await remove()
-  await expect(page.getByText('删除成功')).toBeVisible()
+  await expect(front.getByText('删除成功')).toBeVisible()
   await expect(page.getByText('删除成功')).toBeHidden()
   await remove()
-  await expect(page.getByText('变价信息商品不能为空')).toBeVisible()
+  await expect(front.getByText('变价信息商品不能为空')).toBeVisible()
 
-  const price = page.getByPlaceholder('请输入新挂牌价')
+  const price = front.getByPlaceholder('请输入新挂牌价')
   for (const wrong of ['1.99', '15.01']) {
     await price.fill(wrong)
-    await press(page, '提交')
-    await expect(page.getByText('价格超出范围')).toBeVisible()
+    await app.press('提交')
+    await expect(front.getByText('价格超出范围')).toBeVisible()
   }
   await price.fill('15')
-  await press(page, '提交')
+  await app.press('提交')
   await app.shows(`${folder}/index`)
-  await expect(page.getByText('天然气变价').first()).toBeVisible()
+  await expect(front.getByText('天然气变价').first()).toBeVisible()
 
   const [{ applyGroupInfo, applyInfo }] = app.sent(`POST ${api}/gasChangePriceApply/submit`)
   expect(applyGroupInfo[0].groupInfoList).toMatchObject([{ productName: '液化天然气' }])
   expect(applyInfo.attachmentList).toEqual([expect.stringMatching(/^rovavEri\/perm\/cash\/.*png$/)])
-  await page.getByText('待审批').first().click()
-  await expect(page.getByText('成本上涨')).toBeVisible()
+  await front.getByText('待审批').first().click()
+  await expect(front.getByText('成本上涨')).toBeVisible()
 })
 
 test('an application leads to its receipt, which is issued again and finished by hand', async ({
   app,
+  front,
   page,
 }) => {
   const byHand = `POST ${api}/fuelChangePriceReceipt/updateProcessStatusByManual`
   const receipts = `POST ${api}/fuelChangePriceReceipt/page`
   await app.open(`${folder}/index`, { answers: { [byHand]: fail('1', '油枪正在加油') } })
-  await page.getByText('已通过').nth(1).click()
-  await expect(page.getByText('完成时间：')).toBeVisible()
-  await page.getByText('油品变价单号').click()
-  await expect(page.getByText('查看详情')).toHaveCount(1)
-  await page.getByText('查看详情').click()
+  await front.getByText('已通过').nth(1).click()
+  await expect(front.getByText('完成时间：')).toBeVisible()
+  await front.getByText('油品变价单号').click()
+  await expect(front.getByText('查看详情')).toHaveCount(1)
+  await front.getByText('查看详情').click()
 
   for (const outcome of ['油枪正在加油', '操作成功']) {
-    await press(page, '手工变价')
-    await page.getByText('确认', { exact: true }).click()
-    await expect(page.getByText(outcome)).toBeVisible()
+    await app.press('手工变价')
+    await app.confirm('确认')
+    await expect(front.getByText(outcome)).toBeVisible()
     app.answer({ [byHand]: ok() })
   }
   await expect(page.getByRole('button', { name: '手工变价' })).toHaveCount(0)
-  await page.getByLabel('返回').last().click()
+  await app.back()
 
-  await page.getByRole('tab', { name: '网点变价申请' }).click()
-  await page.getByRole('tab', { name: '网点变价单' }).click()
+  await front.getByRole('tab', { name: '网点变价申请' }).click()
+  await front.getByRole('tab', { name: '网点变价单' }).click()
   // What came of it can't be read; that keeps nobody from issuing it again.
   app.answer({ [`GET ${api}/fuelChangePriceReceipt/getProcessResult`]: fail('1', '系统繁忙') })
-  await page.getByText('下发失败').click()
-  await expect(page.getByText('加载失败')).toBeVisible()
-  await press(page, '重新下发')
-  await expect(page.getByText('已下发')).toBeVisible()
+  await front.getByText('下发失败').click()
+  await expect(front.getByText('加载失败')).toBeVisible()
+  await app.press('重新下发')
+  await expect(front.getByText('已下发')).toBeVisible()
   // Its details, the list, and the list after a change that was refused.
   expect(app.sent(receipts).filter(({ data }) => data.applyNo)).toHaveLength(3)
 })
 
-test('chosen days count for every list of a tab', async ({ app, page }) => {
+test('chosen days count for every list of a tab', async ({ app, front }) => {
   await app.open(`${folder}/index`)
-  await press(page, '创建时间')
-  await confirm(page)
-  await expect(page.getByText('暂无数据')).toBeVisible()
-  await press(page, '申请类型')
-  await press(page, '天然气变价申请单')
-  await press(page, '确认')
+  await app.press('创建时间')
+  await app.confirm()
+  await expect(front.getByText('暂无数据')).toBeVisible()
+  await app.press('申请类型')
+  await app.press('天然气变价申请单')
+  await app.confirm('确认')
   await expect.poll(() => app.sent(`POST ${api}/gasChangePriceApply/page`)).toHaveLength(1)
   const [{ data }] = app.sent(`POST ${api}/gasChangePriceApply/page`)
   expect(data.createStartTime).toMatch(/^\d{4}-\d\d-\d\d 00:00:00$/)
   expect(data.createEndTime).toBe(data.createStartTime.replace('00:00:00', '23:59:59'))
 })
 
-test('only stations change prices', async ({ app, page }) => {
+test('only stations change prices', async ({ app, front }) => {
   const menus = 'GET /sysmgtapi/bc-userauth/user/getUserMenuList'
   await app.open(`${folder}/index`, {
     user: 'supervisor',
     answers: { [menus]: ok(menuOf('manager')) },
   })
-  await expect(page.getByText('当前机构无查询权限')).toBeVisible()
+  await expect(front.getByText('当前机构无查询权限')).toBeVisible()
   await app.shows('pages/home/index/home')
   expect(app.sent(`POST ${api}/fuelChangePriceApply/page`)).toEqual([])
 })

@@ -6,6 +6,7 @@ const api = '/dryopapi/supopsrv/mgta'
 
 test('a store appeals, the supervisor turns it down, and the store learns why', async ({
   app,
+  front,
   page,
 }) => {
   const { button, text, fill, addPicture } = topPage(page)
@@ -19,11 +20,11 @@ test('a store appeals, the supervisor turns it down, and the store learns why', 
     },
   })
   await text(problem).click()
-  await page.getByRole('radio', { name: '是' }).click()
+  await front.getByRole('radio', { name: '是' }).click()
   await button('申诉').click()
-  await expect(page.getByText('原因不可为空')).toBeVisible()
+  await expect(front.getByText('原因不可为空')).toBeVisible()
   await fill('申诉原因', '标识明日到货')
-  const limit = page.getByText('单个附件大小不可超过0.0009765625M')
+  const limit = front.getByText('单个附件大小不可超过0.0009765625M')
   await expect(limit).toHaveCount(1)
   const chooser = page.waitForEvent('filechooser')
   await button('添加附件').click()
@@ -31,10 +32,10 @@ test('a store appeals, the supervisor turns it down, and the store learns why', 
   await (await chooser).setFiles('backend/data/files/guide.mp4')
   await expect(limit).toHaveCount(2)
   await addPicture()
-  await expect(page.getByLabel('删除图片')).toBeVisible()
+  await expect(front.getByLabel('删除图片')).toBeVisible()
   await button('申诉').click()
   await button('确定').click()
-  await expect(page.getByText('请稍后再试')).toBeVisible()
+  await expect(front.getByText('请稍后再试')).toBeVisible()
   app.answer({ [submit]: { success: true, msg: '提交成功' } })
   await button('申诉').click()
   await button('确定').click()
@@ -49,26 +50,26 @@ test('a store appeals, the supervisor turns it down, and the store learns why', 
   await app.open(`${folder}/acceptance/index`, { user: 'supervisor' })
   await text('临期面包未单独存放').click()
   await button('驳回').click()
-  await page.getByPlaceholder('请输入...').fill('请补充登记表')
+  await front.getByPlaceholder('请输入...').fill('请补充登记表')
   const accept = `POST ${api}/reform-accept/accept`
   app.answer({ [accept]: fail('1', '系统繁忙') })
   await button('确定').click()
-  await expect(page.getByText('系统繁忙')).toBeVisible()
+  await expect(front.getByText('系统繁忙')).toBeVisible()
   app.answer({ [accept]: undefined })
   await button('驳回').click()
-  await expect(page.getByPlaceholder('请输入...')).toHaveValue('请补充登记表')
+  await expect(front.getByPlaceholder('请输入...')).toHaveValue('请补充登记表')
   await button('确定').click()
   await app.shows(`${folder}/acceptance/index`)
 
   await app.open(`${folder}/reform/index`, { user: 'manager' })
-  await page.getByRole('tab', { name: '待整改' }).click()
-  await expect(page.getByText('申诉驳回')).toHaveCount(2)
+  await front.getByRole('tab', { name: '待整改' }).click()
+  await expect(front.getByText('申诉驳回')).toHaveCount(2)
   await text('临期面包未单独存放').click()
   await expect(text('请补充登记表')).toBeVisible()
   await expect(button('提交')).toBeVisible()
 })
 
-test('the classes of a ticket belong together', async ({ app, page }) => {
+test('the classes of a ticket belong together', async ({ app, front, page }) => {
   const { button, row, choose, fill } = topPage(page)
   await app.open(`${folder}/question/index`)
   await button('问题反馈').click()
@@ -83,7 +84,7 @@ test('the classes of a ticket belong together', async ({ app, page }) => {
   await button('加载失败，点击重试').click()
   await expect(row('三级分类(项目)：')).toHaveCount(0)
   await button('提交').click()
-  await expect(page.getByText('请选择二级分类')).toBeVisible()
+  await expect(front.getByText('请选择二级分类')).toBeVisible()
   await choose('二级分类(区域)：', '加油现场')
   await choose('三级分类(项目)：', '照明')
   await choose('所在组织级别：', '上级')
@@ -91,19 +92,19 @@ test('the classes of a ticket belong together', async ({ app, page }) => {
   await button('提交').click()
 
   await app.shows(`${folder}/question/index`)
-  await expect(page.getByText('加油机照明不亮')).toBeVisible()
+  await expect(front.getByText('加油机照明不亮')).toBeVisible()
   expect(app.sent(`POST ${api}/feedback/save`)).toMatchObject([
     { firstId: '2', secondId: '21', thirdId: '212', orgLevel: '2', postname: '督导主管' },
   ])
 })
 
-test('a problem that was not solved is signed for anew', async ({ app, page }) => {
+test('a problem that was not solved is signed for anew', async ({ app, front, page }) => {
   const { button, text, row, fill } = topPage(page)
   await app.open(`${folder}/question/index`)
-  await page.getByRole('tab', { name: '已处理' }).click()
+  await front.getByRole('tab', { name: '已处理' }).click()
   await text('二号收银终端扫码枪失灵').click()
   await expect(row('反馈描述：').getByRole('textbox')).toHaveValue('')
-  await page.getByRole('switch').click()
+  await front.getByRole('switch').click()
   await fill('反馈描述：', '换了扫码枪仍失灵')
   await button('提交').click()
   await app.shows(`${folder}/question/index`)

@@ -10,6 +10,7 @@ const filing = 'POST /devicemgtapi/bc-device/file/fileUploadRecord/save'
 
 test('a new order is stored once, even when its pictures are filed at the second try', async ({
   app,
+  front,
   page,
 }) => {
   const { button, text, fill, choose, addPicture } = topPage(page)
@@ -18,7 +19,7 @@ test('a new order is stored once, even when its pictures are filed at the second
   await button('新建').click()
   await text('设备信息').click()
   await button('选择台账').click()
-  await page.getByText('设备名称：').first().click()
+  await front.getByText('设备名称：').first().click()
   await button('确认').click()
   await button('保存').click()
   await expect(text('项目名称不能为空')).toBeVisible()
@@ -51,11 +52,12 @@ test('a new order is stored once, even when its pictures are filed at the second
     datas: [{ objectKey: expect.stringContaining('avatar') }],
   })
   await app.shows(list)
-  await expect(page.getByText('便利店自动门不关闭')).toBeVisible()
+  await expect(front.getByText('便利店自动门不关闭')).toBeVisible()
 })
 
 test('an order has a device, and keeps all it has; accessories go with theirs', async ({
   app,
+  front,
   page,
 }) => {
   const { button, text, back } = topPage(page)
@@ -84,7 +86,7 @@ test('an order has a device, and keeps all it has; accessories go with theirs', 
   await expect(text('请选择设备信息台账')).toBeVisible()
   await back()
 
-  await page.getByText('2号加油机显示屏无显示').click()
+  await front.getByText('2号加油机显示屏无显示').click()
   await text('设备信息').click()
   await button('删除').first().click()
   await expect(text('设备0')).toBeHidden()
@@ -92,8 +94,8 @@ test('an order has a device, and keeps all it has; accessories go with theirs', 
   await text('设备1').click()
   await text('附属设备').click()
   await button('选择附属设备').click()
-  await page.getByText('设备附件编码：油枪').last().click()
-  await page.getByText('设备附件编码：流量计').last().click()
+  await front.getByText('设备附件编码：油枪').click()
+  await front.getByText('设备附件编码：流量计').click()
   await button('确认').click()
   await expect(text('流量计')).toBeVisible()
   await back()
@@ -109,6 +111,7 @@ test('an order has a device, and keeps all it has; accessories go with theirs', 
 
 test('an order is saved with the budget that it draws on, as that is now', async ({
   app,
+  front,
   page,
 }) => {
   const { button, row } = topPage(page)
@@ -121,7 +124,7 @@ test('an order is saved with the budget that it draws on, as that is now', async
     },
   })
   await button('检维修补录').click()
-  await page.getByText('潜油泵异响检修').click()
+  await front.getByText('潜油泵异响检修').click()
   await expect(row('维修预算总额').getByText('555')).toBeVisible()
   await button('保存').click()
   await app.shows(list)
@@ -130,17 +133,17 @@ test('an order is saved with the budget that it draws on, as that is now', async
   ])
 })
 
-test('the branch says who repairs and who pays', async ({ app, page }) => {
+test('the branch says who repairs and who pays', async ({ app, front, page }) => {
   const { button, text, row, fill, choose } = topPage(page)
   await app.open(menu)
   await button('检维修补录').click()
-  await page.getByText('潜油泵异响检修').click()
+  await front.getByText('潜油泵异响检修').click()
 
   await choose('组织模式', '比选承包商')
   await choose('计费方式', '据实结算')
   await row('承包商').getByRole('button').click()
-  await page.getByText('维修单位编码：CB0001').click()
-  await page.getByText('维修单位编码：CB0003').click()
+  await front.getByText('维修单位编码：CB0001').click()
+  await front.getByText('维修单位编码：CB0003').click()
   await button('确认').click()
   await fill('预估维修总值', '3200.5')
 
@@ -174,10 +177,11 @@ test('the branch says who repairs and who pays', async ({ app, page }) => {
 
 test('the repairers come and finish, and their work is accepted and rated', async ({
   app,
+  front,
   page,
 }) => {
   const { button, text, row, fill, back } = topPage(page)
-  const order = page.getByText('项目名称：1号加油机加油枪漏油')
+  const order = front.getByText('项目名称：1号加油机加油枪漏油')
   const openFrom = async (step: string) => {
     await button(step).click()
     await order.click()
@@ -227,25 +231,28 @@ test('the repairers come and finish, and their work is accepted and rated', asyn
       safetyScore: 0,
     },
   ])
-  await button('送审').first().click()
+  await front
+    .locator('.cl-card', { hasText: '1号加油机加油枪漏油' })
+    .getByRole('button', { name: '送审' })
+    .click()
   await expect(text('送审成功')).toBeVisible()
   await back()
 
   await button('检维修单据查询').click()
-  await page.getByText('单据编号').nth(9).scrollIntoViewIfNeeded()
+  await front.getByText('单据编号').nth(9).scrollIntoViewIfNeeded()
   await order.click()
   await expect(row('验收结论').getByText('合格')).toBeVisible()
   await expect(button('保存')).toBeHidden()
-  await page.getByRole('tab', { name: '承包商信息' }).click()
-  await page.getByText('何志强').click()
-  await expect(page.getByText('计量主板')).toBeVisible()
+  await front.getByRole('tab', { name: '承包商信息' }).click()
+  await front.getByText('何志强').click()
+  await expect(front.getByText('计量主板')).toBeVisible()
 })
 
-test('each degree of progress is reached once', async ({ app, page }) => {
+test('each degree of progress is reached once', async ({ app, front, page }) => {
   const { button, text, fill, choose, back } = topPage(page)
   await app.open(menu)
   await button('检维修单据查询').click()
-  await page.getByText('单据编号').nth(9).scrollIntoViewIfNeeded()
+  await front.getByText('单据编号').nth(9).scrollIntoViewIfNeeded()
   await button('进度维护').first().click()
   await expect(button('附件')).toBeVisible()
   await expect(button('新增')).toBeHidden()
@@ -261,7 +268,7 @@ test('each degree of progress is reached once', async ({ app, page }) => {
   await expect(text('作业进度已存在')).toBeVisible()
   await button('取消').click()
 
-  await page.getByText('完成立柱除锈和底漆').click()
+  await front.getByText('完成立柱除锈和底漆').click()
   await fill('作业内容', '完成立柱除锈')
   await button('保存').click()
   await expect(text('修改成功')).toBeVisible()

@@ -4,28 +4,32 @@ const events = 'pages/riskmgt/examine/index'
 const handle = 'POST /riskmgtapi/bc-riskmgt/riskEvents/handle'
 const remark = '已联系车主核实，为车队集中加油，交易真实'
 
-test('a check goes with its pictures; one that failed can be sent again', async ({ app, page }) => {
+test('a check goes with its pictures; one that failed can be sent again', async ({
+  app,
+  front,
+  page,
+}) => {
   await app.open(events, { answers: { [handle]: fail('1', '服务繁忙') } })
-  await page.getByText('事件编号：20270100').click()
-  const check = page.getByRole('button', { name: '核查' })
-  await page.getByText('确认无风险').click()
-  await page.locator('textarea').fill(remark.slice(0, 19))
+  await front.getByText('事件编号：20270100').click()
+  const check = front.getByRole('button', { name: '核查' })
+  await front.getByText('确认无风险').click()
+  await front.locator('textarea').fill(remark.slice(0, 19))
   await check.click()
-  await expect(page.getByText('备注信息至少输入20字')).toBeVisible()
+  await expect(front.getByText('备注信息至少输入20字')).toBeVisible()
 
-  await page.locator('textarea').fill(remark)
+  await front.locator('textarea').fill(remark)
   const chooser = page.waitForEvent('filechooser')
-  await page.getByRole('button', { name: '添加图片' }).click()
+  await app.press('添加图片')
   await (await chooser).setFiles('public/static/image/home/banner.png')
   await check.click()
-  await page.getByText('操作失败，请重新操作').waitFor()
-  await page.getByText('我知道了').click()
-  await expect(page.locator('textarea')).toHaveValue(remark)
+  await front.getByText('操作失败，请重新操作').waitFor()
+  await front.getByText('我知道了').click()
+  await expect(front.locator('textarea')).toHaveValue(remark)
 
   app.answer({ [handle]: { code: '0', msg: '操作成功', data: null } })
   await check.click()
-  await page.getByText('已处理完成').waitFor()
-  await page.getByText('我知道了').click()
+  await front.getByText('已处理完成').waitFor()
+  await front.getByText('我知道了').click()
   await app.shows(events)
 
   const [first, second] = app.sent(handle)
@@ -38,26 +42,30 @@ test('a check goes with its pictures; one that failed can be sent again', async 
   })
 })
 
-test('the gravest events are left to a computer', async ({ app, page }) => {
+test('the gravest events are left to a computer', async ({ app, front }) => {
   await app.open('pages/riskmgt/examine/details', { query: { id: 20270105 } })
-  await page.getByText('确认有风险').click()
-  await page.locator('textarea').fill(remark)
-  await page.getByRole('button', { name: '核查' }).click()
-  await expect(page.getByText('请及时到电脑端进行处理')).toBeVisible()
+  await front.getByText('确认有风险').click()
+  await front.locator('textarea').fill(remark)
+  await app.press('核查')
+  await expect(front.getByText('请及时到电脑端进行处理')).toBeVisible()
   expect(app.sent(handle)).toEqual([])
 })
 
-test('waiting reviews are approved together, decided ones are refused', async ({ app, page }) => {
+test('waiting reviews are approved together, decided ones are refused', async ({
+  app,
+  front,
+  page,
+}) => {
   await app.open('pages/riskmgt/myHandle/index')
-  const boxes = page.getByRole('checkbox')
-  const approve = page.getByRole('button', { name: '通过' }).last()
+  const boxes = front.getByRole('checkbox')
+  const approve = front.getByRole('button', { name: '通过' })
   for (const place of [0, 1, 2]) await boxes.nth(place).click()
   await approve.click()
-  await expect(page.getByText('请选择复核状态为待复核的复核单！')).toBeVisible()
+  await expect(front.getByText('请选择复核状态为待复核的复核单！')).toBeVisible()
 
   await boxes.nth(2).click()
   await approve.click()
-  await page.getByPlaceholder('请输入备注信息').fill('核对无误')
+  await front.getByPlaceholder('请输入备注信息').fill('核对无误')
   await approve.click()
   await app.shows('pages/riskmgt/myHandle/index')
   await expect(page.getByText('待复核')).toHaveCount(0)
@@ -68,40 +76,41 @@ test('waiting reviews are approved together, decided ones are refused', async ({
 
 test('a review that is returned offers no decision any more, in the list neither', async ({
   app,
+  front,
   page,
 }) => {
   await app.open('pages/riskmgt/myHandle/index')
-  await page.getByText('FH202706').click()
+  await front.getByText('FH202706').click()
   await app.shows('pages/riskmgt/nameReview/details')
-  await page.getByRole('button', { name: '退回' }).click()
-  await page.getByText('确定', { exact: true }).click()
-  await expect(page.getByText('撤销成功')).toBeVisible()
+  await app.press('退回')
+  await app.confirm()
+  await expect(front.getByText('撤销成功')).toBeVisible()
   await expect(page.getByRole('button', { name: '退回' })).toHaveCount(0)
-  await page.getByLabel('返回').last().click()
-  await expect(page.getByText('待复核')).toHaveCount(1)
+  await app.back()
+  await expect(front.getByText('待复核')).toHaveCount(1)
 })
 
-test('names are disabled in the library that was chosen', async ({ app, page }) => {
+test('names are disabled in the library that was chosen', async ({ app, front }) => {
   await app.open('pages/riskmgt/namelist/index')
-  await page.getByText('黑名单/会员黑名单').waitFor()
-  await page.getByLabel('选择名单库').click()
-  await page.getByText('白名单', { exact: true }).click()
-  await page.getByText('车队加油卡').click()
-  await expect(page.getByText('加油频次,R9(已删除)')).toHaveCount(2)
+  await front.getByText('黑名单/会员黑名单').waitFor()
+  await front.getByLabel('选择名单库').click()
+  await front.getByText('白名单', { exact: true }).click()
+  await front.getByText('车队加油卡').click()
+  await expect(front.getByText('加油频次,R9(已删除)')).toHaveCount(2)
 
-  const boxes = page.getByRole('checkbox')
-  const disable = page.getByRole('button', { name: '禁用' })
+  const boxes = front.getByRole('checkbox')
+  const disable = front.getByRole('button', { name: '禁用' })
   await boxes.nth(1).click()
   await disable.click()
-  await expect(page.getByText('名单处于复核中状态，不允许操作')).toBeVisible()
+  await expect(front.getByText('名单处于复核中状态，不允许操作')).toBeVisible()
   await boxes.nth(2).click()
   await disable.click()
-  await expect(page.getByText('请选择启用状态的名单')).toBeVisible()
+  await expect(front.getByText('请选择启用状态的名单')).toBeVisible()
   await boxes.nth(2).click()
   await boxes.nth(0).click()
   await disable.click()
-  await expect(page.getByText('操作成功')).toBeVisible()
-  await expect(page.getByText('启用', { exact: true })).toHaveCount(2)
+  await expect(front.getByText('操作成功')).toBeVisible()
+  await expect(front.getByText('启用', { exact: true })).toHaveCount(2)
   expect(app.sent('POST /riskmgtapi/bc-riskmgt/rs/namelist/changeNamelistStatus')).toEqual([
     { ids: ['WL01-1', 'WL01-2'], namelistStatus: 0 },
   ])

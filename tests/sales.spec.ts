@@ -5,7 +5,7 @@ const staff = 'POST /bizanalysisapi/ds-datasrv/saleOps/station'
 
 test('each grade of fuel has its own figures, and rare payments count as third parties', async ({
   app,
-  page,
+  front,
 }) => {
   const row = (oilDesc: string, receivedAmount: number, unitPrice: number) => ({
     oilDesc,
@@ -31,8 +31,8 @@ test('each grade of fuel has its own figures, and rare payments count as third p
       }),
     },
   })
-  await page.getByRole('tab', { name: '柴油' }).click()
-  const cards = page.locator('.grade-list__card')
+  await front.getByRole('tab', { name: '柴油' }).click()
+  const cards = front.locator('.grade-list__card')
   await expect(cards).toContainText([
     /^0#.*80\.00.*7\.28/,
     /^-10#.*90\.00.*7\.71/,
@@ -40,12 +40,12 @@ test('each grade of fuel has its own figures, and rare payments count as third p
     /^-35#/,
   ])
 
-  await page.getByRole('tab', { name: '支付统计' }).click()
-  const ring = page.locator('canvas')
+  await front.getByRole('tab', { name: '支付统计' }).click()
+  const ring = front.locator('canvas')
   await expect(ring).toHaveAccessibleName('75.00% 300.00')
-  await page.getByRole('button', { name: '第三方支付' }).click()
+  await app.press('第三方支付')
   await expect(ring).toHaveAccessibleName('25.00% 100.00')
-  await page.getByRole('button', { name: '银行卡' }).click()
+  await app.press('银行卡')
   await expect(ring).toHaveAccessibleName(/^0% /)
   await expect(cards.first()).toContainText(/加油卡300\.00元第三方支付100\.12元微信支付0\.00元/)
   await expect(cards.nth(1).locator('dd')).toHaveText(Array<string>(8).fill('0.00元'))
@@ -53,7 +53,7 @@ test('each grade of fuel has its own figures, and rare payments count as third p
 
 test('payments for a kind of goods add up, and less than a cent is nothing', async ({
   app,
-  page,
+  front,
 }) => {
   const paid = (productSecondLvName: string, payMethod: number, receivedAmount: number) => ({
     productSecondLvName,
@@ -71,21 +71,21 @@ test('payments for a kind of goods add up, and less than a cent is nothing', asy
       }),
     },
   })
-  await expect(page.getByText('暂无数据')).toBeVisible()
-  await page.getByRole('tab', { name: '支付统计' }).click()
-  const cards = page.locator('.cl-card', { has: page.locator('dl') })
+  await expect(front.getByText('暂无数据')).toBeVisible()
+  await front.getByRole('tab', { name: '支付统计' }).click()
+  const cards = front.locator('.cl-card', { has: app.front.locator('dl') })
   await expect(cards).toContainText([/^香烟（元）第三方支付40\.30/, /^饮料（元）微信支付20\.00/])
   expect(app.sent(`${daily}/staffSaleDayReport`)).toHaveLength(1)
 })
 
-test('late stations are sorted by either wait, page by page', async ({ app, page }) => {
+test('late stations are sorted by either wait, page by page', async ({ app, front }) => {
   const late = 'POST /generalmgtapi/bc-stationop/bankDeposites/pageBankDepositsWarning'
   await app.open('pages/bizanalysis/cashWarning/index', { user: 'supervisor' })
-  const hours = page.locator('.card-item b')
+  const hours = front.locator('.card-item b')
   await expect(hours.first()).toHaveText('39')
-  await page.getByRole('button', { name: '超出预警(h)' }).click()
+  await app.press('超出预警(h)')
   await expect(hours.first()).toHaveText('1')
-  await page.getByRole('button', { name: '超出最高(h)' }).click()
+  await app.press('超出最高(h)')
   await expect(hours.nth(1)).toHaveText('15')
   expect(app.sent(late).map(({ sort, order }) => `${sort} ${order}`)).toEqual([
     'exceedWarningTime descending',
@@ -93,22 +93,24 @@ test('late stations are sorted by either wait, page by page', async ({ app, page
     'exceedMaxTime descending',
   ])
 
-  const organisation = page.locator('.cl-org-tree__name')
-  await organisation.click()
-  await page.getByRole('button', { name: '搜索' }).click()
-  await page.getByPlaceholder('请输入机构名称').fill('犀浦')
-  await page.getByRole('button', { name: '搜索' }).click()
-  const found = page.locator('.cl-org-tree__list .list-item')
+  await front.locator('.cl-org-tree__name').click()
+  await app.press('搜索')
+  await front.getByPlaceholder('请输入机构名称').fill('犀浦')
+  await app.press('搜索')
+  const found = front.locator('.cl-org-tree__list .list-item')
   await expect(found).toHaveCount(1)
-  await page.locator('.cl-org-tree__head .cl-icon').first().click()
+  await front.locator('.cl-org-tree__head .cl-icon').first().click()
   await expect(found).toHaveCount(0)
-  await page.getByText('成都犀浦加油站', { exact: true }).last().click()
-  await page.getByRole('button', { name: '确认' }).click()
-  await expect(page.locator('.card-item')).toHaveCount(1)
-  await expect(page.locator('.cash-warning__counts')).toHaveText(/^1/)
+  await front.getByText('成都犀浦加油站', { exact: true }).click()
+  await app.confirm('确认')
+  await expect(front.locator('.card-item')).toHaveCount(1)
+  await expect(front.locator('.cash-warning__counts')).toHaveText(/^1/)
 })
 
-test('staff are ranked by what they sold, and each one can be looked at', async ({ app, page }) => {
+test('staff are ranked by what they sold, and each one can be looked at', async ({
+  app,
+  front,
+}) => {
   const sold = (staffId: string, indexValue: number, indexName = '油总销量（升）') => ({
     indexName,
     indexValue,
@@ -129,14 +131,14 @@ test('staff are ranked by what they sold, and each one can be looked at', async 
       ]),
     },
   })
-  const rows = page.locator('.ranking-table').getByRole('button')
+  const rows = front.locator('.ranking-table').getByRole('button')
   await expect(rows).toHaveText(['1员工2100.00', '2员工19.50', '3员工4-'])
-  await expect(page.locator('.ranking__totals')).toHaveText(/134\.50.*25\.00/)
-  await expect(page.getByText('最近统计时间: 2024-05-02 08:00:00')).toBeVisible()
+  await expect(front.locator('.ranking__totals')).toHaveText(/134\.50.*25\.00/)
+  await expect(front.getByText('最近统计时间: 2024-05-02 08:00:00')).toBeVisible()
 
-  await page.getByRole('button', { name: '92#销量(升)' }).click()
+  await app.press('92#销量(升)')
   await expect(rows).toHaveText(['1员工57.00'])
-  await page.getByRole('button', { name: '当月' }).click()
+  await app.press('当月')
   await rows.first().click()
   await app.shows('pages/bizanalysis/measurePerformance/staff')
   const month = new Date().toLocaleString('sv').slice(0, 7)
@@ -155,22 +157,22 @@ test('staff are ranked by what they sold, and each one can be looked at', async 
 
 test('figures stay when their period can’t be read again, but never under another one', async ({
   app,
-  page,
+  front,
 }) => {
-  const rows = page.locator('.ranking-table').getByRole('button')
+  const rows = front.locator('.ranking-table').getByRole('button')
   await app.open('pages/bizanalysis/measurePerformance/index')
   await expect(rows).toHaveCount(6)
   app.answer({ [staff]: fail('1', '系统繁忙') })
-  await page.getByRole('button', { name: '刷新' }).click()
-  await expect(page.getByText('加载失败')).toBeVisible()
+  await app.press('刷新')
+  await expect(front.getByText('加载失败')).toBeVisible()
   await expect(rows).toHaveCount(6)
-  await page.getByRole('button', { name: '当月' }).click()
+  await app.press('当月')
   await expect(rows).toHaveCount(0)
 })
 
-test('people of other organisations see no ranking', async ({ app, page }) => {
+test('people of other organisations see no ranking', async ({ app, front }) => {
   await app.open('pages/bizanalysis/measurePerformance/index', { user: 'supervisor' })
-  await expect(page.getByText('当前机构无查询权限')).toBeVisible()
+  await expect(front.getByText('当前机构无查询权限')).toBeVisible()
   expect(app.sent(staff)).toEqual([])
 })
 

@@ -1,52 +1,49 @@
-import type { Page } from '@playwright/test'
-import { expect, ok, test } from './harness'
+import { expect, ok, test, type App } from './harness'
 
 const depot = 'pages/shrinkmgt/depot'
 const api = 'POST /shrinkmgtapi/bc-shrinkage/selossApp'
 
-const press = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).last().click()
-const cardOf = (page: Page, text: string) => page.locator('.cl-card', { hasText: text }).last()
+const cardOf = (app: App, text: string) => app.front.locator('.cl-card', { hasText: text }).last()
 
-async function photograph(page: Page) {
-  const chooser = page.waitForEvent('filechooser')
-  await page.getByRole('button', { name: '添加图片' }).first().click()
+async function photograph(app: App) {
+  const chooser = app.page.waitForEvent('filechooser')
+  await app.front.getByRole('button', { name: '添加图片' }).first().click()
   await (await chooser).setFiles('public/static/image/home/banner.png')
-  await expect(page.getByText('上传成功')).toBeVisible()
+  await expect(app.front.getByText('上传成功')).toBeVisible()
 }
 
-test('seals are handed out, put on the tanker and found again', async ({ app, page }) => {
+test('seals are handed out, put on the tanker and found again', async ({ app, front }) => {
   await app.open(`${depot}/grantSeal/index`, { user: 'keeper' })
-  await cardOf(page, '马国平').click()
-  const number = page.getByPlaceholder('请输入铅封号')
+  await cardOf(app, '马国平').click()
+  const number = front.getByPlaceholder('请输入铅封号')
   await number.fill('S1、S2，S3 S1,')
-  await press(page, '添加')
+  await app.press('添加')
   await number.fill('S4 S2')
   await app.back()
   await app.confirm('取消')
-  await press(page, '添加')
-  await expect(page.getByText('S2铅封号重复，请重新输入正确铅封号')).toBeVisible()
-  await press(page, '提交')
-  await expect(page.getByRole('button', { name: '撤销' })).toBeVisible()
+  await app.press('添加')
+  await expect(front.getByText('S2铅封号重复，请重新输入正确铅封号')).toBeVisible()
+  await app.press('提交')
+  await expect(front.getByRole('button', { name: '撤销' })).toBeVisible()
   await expect(number).toBeHidden()
   expect(app.sent(`${api}/lotbselosssealissue/save`)).toMatchObject([
     { sealNumber: 'S4,S3,S2,S1', dataState: 1, stationId: 'S-51-01-K01' },
   ])
 
   await app.open(`${depot}/depotSeal/index`)
-  await cardOf(page, '马国平').click()
-  await press(page, '提交')
-  await expect(page.getByText('铅封号不能为空')).toBeVisible()
-  await page.getByText('S1', { exact: true }).click()
-  await page.getByText('S3', { exact: true }).click()
-  await press(page, '提交')
-  await expect(page.getByText('请先拍照！')).toBeVisible()
-  await photograph(page)
-  await press(page, '提交')
+  await cardOf(app, '马国平').click()
+  await app.press('提交')
+  await expect(front.getByText('铅封号不能为空')).toBeVisible()
+  await front.getByText('S1', { exact: true }).click()
+  await front.getByText('S3', { exact: true }).click()
+  await app.press('提交')
+  await expect(front.getByText('请先拍照！')).toBeVisible()
+  await photograph(app)
+  await app.press('提交')
   await app.shows(`${depot}/depotSeal/index`)
-  await expect(cardOf(page, '马国平')).toBeHidden()
-  await page.getByRole('tab', { name: '已施封' }).click()
-  await expect(cardOf(page, '马国平')).toContainText('施封通过')
+  await expect(cardOf(app, '马国平')).toBeHidden()
+  await front.getByRole('tab', { name: '已施封' }).click()
+  await expect(cardOf(app, '马国平')).toContainText('施封通过')
   expect(app.sent(`${api}/lotbselossstationsealing/save`)).toMatchObject([
     {
       sealNumber: 'S3,S1',
@@ -56,20 +53,20 @@ test('seals are handed out, put on the tanker and found again', async ({ app, pa
   ])
 
   await app.open(`${depot}/querySeal/index`)
-  await page.getByText('S3,S1').click()
-  await expect(page.getByText('---油库施封---')).toBeVisible()
+  await front.getByText('S3,S1').click()
+  await expect(front.getByText('---油库施封---')).toBeVisible()
 })
 
-test('seals that were handed out can be turned down', async ({ app, page }) => {
+test('seals that were handed out can be turned down', async ({ app, front }) => {
   await app.open(`${depot}/depotSeal/index`, { user: 'keeper' })
-  await cardOf(page, '郭启明').click()
-  await press(page, '驳回')
+  await cardOf(app, '郭启明').click()
+  await app.press('驳回')
   await app.shows(`${depot}/depotSeal/reject/index`)
-  await press(page, '提交')
-  await expect(page.getByText('请选择驳回类型')).toBeVisible()
-  await page.getByRole('radio', { name: '无法识别' }).click()
-  await page.getByRole('textbox').last().fill('编号磨损')
-  await press(page, '提交')
+  await app.press('提交')
+  await expect(front.getByText('请选择驳回类型')).toBeVisible()
+  await front.getByRole('radio', { name: '无法识别' }).click()
+  await front.locator('textarea').fill('编号磨损')
+  await app.press('提交')
   await app.shows(`${depot}/depotSeal/sealing/index`)
   expect(app.sent(`${api}/lotbselossstationsealing/overrule`)).toMatchObject([
     {
@@ -82,7 +79,7 @@ test('seals that were handed out can be turned down', async ({ app, page }) => {
 
 test('later seals of a tanker stand in the order in which they were put on', async ({
   app,
-  page,
+  front,
 }) => {
   const sealed = (sealType: string, sealNumber: string, statExpTs: string) => ({
     sealType,
@@ -105,13 +102,13 @@ test('later seals of a tanker stand in the order in which they were put on', asy
       },
     },
   })
-  await page.getByText('油库铅封').first().click()
-  await expect(page.getByText(/^(站间|回程)铅封：/)).toHaveText([/A1/, /B2/, /C3/, /D4/])
+  await front.getByText('油库铅封').first().click()
+  await expect(front.getByText(/^(站间|回程)铅封：/)).toHaveText([/A1/, /B2/, /C3/, /D4/])
 })
 
 const saveReport = `${api}/lotbselossunloadunusual/save`
 
-test('a station reports what is wrong with the seals of its tanker', async ({ app, page }) => {
+test('a station reports what is wrong with the seals of its tanker', async ({ app, front }) => {
   const { ordId } = app.backend.chain.deliveries.plans.find(
     ({ driverName, status }) => driverName === '李长顺' && status === '3',
   )!
@@ -120,16 +117,16 @@ test('a station reports what is wrong with the seals of its tanker', async ({ ap
     query: { type: 'errorReport', ordId, stationId: 'S-51-01-001', stationName: '天府大道' },
   })
   // Only where the tanker has been at another station.
-  await expect(page.getByRole('radio', { name: '站间搭仓施封未拍照' })).toBeDisabled()
-  await page.getByRole('radio', { name: '铅封照片不一致' }).click()
-  await page.getByRole('textbox').fill('铅封号对不上')
-  await press(page, '保存')
-  await expect(page.getByText('请先拍照！')).toBeVisible()
-  await photograph(page)
-  await press(page, '保存')
-  await expect(page.getByText('保存成功')).toBeVisible()
-  await press(page, '提交')
-  await expect(page.getByText('提交成功')).toBeVisible()
+  await expect(front.getByRole('radio', { name: '站间搭仓施封未拍照' })).toBeDisabled()
+  await front.getByRole('radio', { name: '铅封照片不一致' }).click()
+  await front.locator('textarea').fill('铅封号对不上')
+  await app.press('保存')
+  await expect(front.getByText('请先拍照！')).toBeVisible()
+  await photograph(app)
+  await app.press('保存')
+  await expect(front.getByText('保存成功')).toBeVisible()
+  await app.press('提交')
+  await expect(front.getByText('提交成功')).toBeVisible()
   const common = { ordId, itemIdReport: '23', itemNameReport: '铅封照片不一致' }
   expect(app.sent(saveReport)).toMatchObject([
     { ...common, operateType: 3, dealResultOilStation: 3 },
@@ -139,6 +136,7 @@ test('a station reports what is wrong with the seals of its tanker', async ({ ap
 
 test('the depot confirms what a station has found, and the quality office decides', async ({
   app,
+  front,
   page,
 }) => {
   const card = page.locator('.abnormal-order', { hasText: '2号仓铅封与施封照片不一致' })
@@ -150,9 +148,9 @@ test('the depot confirms what a station has found, and the quality office decide
   await app.open(`${depot}/sealError/index`, { user: 'office' })
   await expect(page.getByRole('tab')).toHaveCount(0)
   await card.first().getByRole('button', { name: '异常信息确认' }).click()
-  await page.getByRole('radio', { name: '是' }).click()
-  await page.getByRole('textbox').last().fill('途中换过铅封')
-  await press(page, '确定')
+  await front.getByRole('radio', { name: '是' }).click()
+  await front.locator('textarea').fill('途中换过铅封')
+  await app.confirm()
   await expect(card.first()).toContainText('原因描述：途中换过铅封')
   expect(app.sent(saveReport)).toMatchObject([
     {
@@ -164,19 +162,19 @@ test('the depot confirms what a station has found, and the quality office decide
   ])
 
   await app.open(`${depot}/sealError/index`, { user: 'supervisor' })
-  await page.getByRole('checkbox', { name: '全选' }).click()
-  await page.getByRole('radio', { name: '否' }).click()
-  await page.getByRole('textbox').last().fill('可以接卸')
-  await press(page, '接卸')
-  await expect(page.getByText('勾选的配送单不在同一个计划')).toBeVisible()
+  await front.getByRole('checkbox', { name: '全选' }).click()
+  await front.getByRole('radio', { name: '否' }).click()
+  await front.locator('textarea').fill('可以接卸')
+  await app.press('接卸')
+  await expect(front.getByText('勾选的配送单不在同一个计划')).toBeVisible()
 
   // Two compartments of one plan.
-  await page.locator('.abnormal-order').last().getByRole('checkbox').first().click()
-  await press(page, '接卸')
-  await page.getByText('确定', { exact: true }).click()
-  await expect(page.getByText('提交接卸成功')).toBeVisible()
+  await front.locator('.abnormal-order').last().getByRole('checkbox').first().click()
+  await app.press('接卸')
+  await app.confirm()
+  await expect(front.getByText('提交接卸成功')).toBeVisible()
   await expect(card).toHaveCount(0)
-  await expect(page.getByRole('textbox').last()).toHaveValue('')
+  await expect(front.locator('textarea')).toHaveValue('')
   expect(app.sent(saveReport)[1]).toMatchObject({
     deliveryNo: expect.stringMatching(/^\d+01,\d+02$/),
     operateType: 7,
@@ -187,40 +185,40 @@ test('the depot confirms what a station has found, and the quality office decide
   })
 })
 
-test('an assay of abnormal fuel is instructed delivery by delivery', async ({ app, page }) => {
+test('an assay of abnormal fuel is instructed delivery by delivery', async ({ app, front }) => {
   await app.open(`${depot}/sealError/index`, { user: 'supervisor', query: { name: 'density' } })
-  const orders = page.locator('.abnormal-order')
+  const orders = front.locator('.abnormal-order')
   const choose = (index: number) => orders.nth(index).getByRole('checkbox').first().click()
   await choose(0)
   await choose(1)
-  await press(page, '化验指令下发')
-  await expect(page.getByText('“待处理”才能进行化验指令下发')).toBeVisible()
+  await app.press('化验指令下发')
+  await expect(front.getByText('“待处理”才能进行化验指令下发')).toBeVisible()
 
   await choose(1)
-  await page.getByRole('radio', { name: '否' }).click()
-  await page.getByRole('textbox').last().fill('送检')
-  await press(page, '化验指令下发')
-  await page.getByText('确定', { exact: true }).click()
+  await front.getByRole('radio', { name: '否' }).click()
+  await front.locator('textarea').fill('送检')
+  await app.press('化验指令下发')
+  await app.confirm()
   await expect(orders.nth(0)).toContainText('待化验')
   expect(app.sent(`${api}/lotbselossdensityunnormal/issueInstruction`)).toMatchObject([
     [{ id: expect.anything(), issueInstructionDesc: '送检', stationCode: 'S-51-01-002' }],
   ])
 })
 
-test('a depot counts only as long as its name stands as it was chosen', async ({ app, page }) => {
+test('a depot counts only as long as its name stands as it was chosen', async ({ app, front }) => {
   const list = `${api}/lotbplandtlsta/listBySealIssue`
   await app.open(`${depot}/grantSeal/index`, { user: 'supervisor' })
-  const field = page.locator('.filter-bar .cl-form-item', { hasText: '油库' })
+  const field = front.locator('.filter-bar .cl-form-item', { hasText: '油库' })
   const search = async (name: string) => {
     await field.getByRole('textbox').fill(name)
     await field.getByRole('button', { name: '搜索' }).click()
   }
   await search('龙泉')
-  await page.getByText('确定', { exact: true }).click()
+  await app.confirm()
   await expect.poll(() => app.sent(list).at(-1).data.storageCode).toBe('S-51-01-K01')
   await search('城南油库')
-  await expect(page.getByText('暂无数据')).toBeVisible()
-  await page.getByRole('tab', { name: '铅封发放查看' }).click()
-  await page.locator('.filter-bar').getByRole('button', { name: '搜索' }).first().click()
+  await expect(front.getByText('暂无数据')).toBeVisible()
+  await front.getByRole('tab', { name: '铅封发放查看' }).click()
+  await front.locator('.filter-bar').getByRole('button', { name: '搜索' }).first().click()
   await expect.poll(() => app.sent(list).at(-1).data).toMatchObject({ storageCode: '' })
 })

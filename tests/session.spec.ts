@@ -1,6 +1,5 @@
-import type { Page } from '@playwright/test'
 import { swipe } from './finger'
-import { expect, fail, ok, Reply, test } from './harness'
+import { expect, fail, ok, Reply, test, type App } from './harness'
 import { topPage } from './top-page'
 
 const workbench = 'pages/home/index/home'
@@ -16,27 +15,28 @@ function held(answer: unknown) {
   return { release, answer: () => released.then(() => answer) }
 }
 
-async function signOut(page: Page) {
-  await page.getByText('我的', { exact: true }).last().tap()
-  await page.getByText('系统设置').tap()
-  await page.getByText('退出登录').tap()
-  await page.getByRole('button', { name: '确定' }).tap()
+async function signOut(app: App) {
+  await app.front.getByText('我的', { exact: true }).tap()
+  await app.front.getByText('系统设置').tap()
+  await app.front.getByText('退出登录').tap()
+  await app.front.getByRole('button', { name: '确定' }).tap()
 }
 
-async function passFace(page: Page) {
-  await page.getByRole('button', { name: '开始人脸认证' }).tap()
-  await page.getByRole('button', { name: '确定' }).tap()
+async function passFace(app: App) {
+  await app.front.getByRole('button', { name: '开始人脸认证' }).tap()
+  await app.front.getByRole('button', { name: '确定' }).tap()
 }
 
-async function signIn(page: Page, phone: string) {
-  await page.getByPlaceholder('请输入手机号或员工e码').fill(phone)
-  await page.getByPlaceholder('请输入8-16位密码').fill('Quellin#123')
-  await page.getByRole('button', { name: '登录', exact: true }).tap()
-  await passFace(page)
+async function signIn(app: App, phone: string) {
+  await app.front.getByPlaceholder('请输入手机号或员工e码').fill(phone)
+  await app.front.getByPlaceholder('请输入8-16位密码').fill('Quellin#123')
+  await app.front.getByRole('button', { name: '登录', exact: true }).tap()
+  await passFace(app)
 }
 
 test('an organisation that is granted after the session’s end signs nobody in', async ({
   app,
+  front,
   page,
 }) => {
   const token = app.backend.signIn('manager')
@@ -44,13 +44,13 @@ test('an organisation that is granted after the session’s end signs nobody in'
   const expired = held(new Reply(401, { code: '401', msg: '登录已失效' }))
   const sales = 'POST /bizanalysisapi/ds-datasrv/home/fat-sevenDay'
   await app.open(workbench, { answers: { [grant]: granted.answer, [sales]: expired.answer } })
-  await page.getByText('成都天府大道加油站').first().tap()
-  await page.getByRole('radio', { name: '成都人民南路加油站' }).tap()
-  await page.getByRole('button', { name: '提交' }).tap()
+  await front.getByText('成都天府大道加油站').first().tap()
+  await front.getByRole('radio', { name: '成都人民南路加油站' }).tap()
+  await front.getByRole('button', { name: '提交' }).tap()
   await expect.poll(() => app.sent(grant)).toHaveLength(1)
 
   expired.release()
-  await page.getByText('我知道了').tap()
+  await front.getByText('我知道了').tap()
   await app.shows(login)
   const answered = page.waitForResponse(/oauth/)
   granted.release()
@@ -62,25 +62,26 @@ test('an organisation that is granted after the session’s end signs nobody in'
 
 test('the next user gets menus of their own, however late those of the last one come', async ({
   app,
+  front,
   page,
 }) => {
   const late = held(ok([{ id: 1, parentId: 0, type: 3, name: '', router: 'home:fuelChart' }]))
   await app.open(workbench)
-  await expect(page.getByRole('tab', { name: '运营管理' })).toBeVisible()
+  await expect(front.getByRole('tab', { name: '运营管理' })).toBeVisible()
   app.answer({ [menus]: late.answer })
   await swipe(page, [180, 200], [180, 420])
   await expect.poll(() => app.sent(menus)).toHaveLength(1)
-  await signOut(page)
+  await signOut(app)
 
   app.answer({ [menus]: fail('1', '菜单加载失败') })
-  await signIn(page, '13802800112')
+  await signIn(app, '13802800112')
   late.release()
-  await expect(page.getByText('菜单加载失败')).toBeVisible()
+  await expect(front.getByText('菜单加载失败')).toBeVisible()
   app.answer({ [menus]: undefined })
   await page.goto('about:blank')
   await app.open(workbench)
-  await expect(page.getByText('成都龙泉油库')).toBeVisible()
-  await expect(page.getByText('油库施封').first()).toBeVisible()
+  await expect(front.getByText('成都龙泉油库')).toBeVisible()
+  await expect(front.getByText('油库施封').first()).toBeVisible()
 })
 
 test('after a sign-out nobody gets in as the last user or sees what that one saw', async ({
@@ -88,10 +89,10 @@ test('after a sign-out nobody gets in as the last user or sees what that one saw
   page,
 }) => {
   await app.open(login, { user: null })
-  await signIn(page, '13802800037')
+  await signIn(app, '13802800037')
   await app.shows(workbench)
   await page.evaluate(() => localStorage.setItem('detailPage', '{"phone":"13900001111"}'))
-  await signOut(page)
+  await signOut(app)
   await app.shows(login)
   expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('13900001111')
   await expect(page).toHaveURL(new RegExp(login))
@@ -121,9 +122,9 @@ test('an address makes no authorisation code for somebody whose menus don’t le
   expect(app.sent(code)).toEqual([])
 })
 
-test('who signs out in one window is signed out in all', async ({ app, page }) => {
+test('who signs out in one window is signed out in all', async ({ app, front, page }) => {
   await app.open(workbench)
-  await expect(page.getByText('全部应用')).toBeVisible()
+  await expect(front.getByText('全部应用')).toBeVisible()
   const other = await page.context().newPage()
   await other.goto(new URL('/static/image/logo.png', page.url()).href)
   await other.evaluate(() => localStorage.removeItem('token'))
@@ -172,12 +173,12 @@ test('begun work waits for whoever did it, whatever others do on the phone meanw
 }) => {
   test.setTimeout(120_000)
   const { button, text, choose, back } = topPage(page)
-  const note = front.getByRole('textbox').last()
+  const note = front.getByRole('textbox')
   const save = 'POST /devicemgtapi/bc-device/app/operate/devWeeklyCheck/saveCheckForZFJC'
 
   async function inspect() {
     await front.getByRole('tab', { name: '设备智管' }).tap()
-    await front.getByText('完好性检查').last().tap()
+    await front.getByText('完好性检查').tap()
     await expect(button('巡检检查')).toBeVisible()
     await expect(page.locator('.cl-loading-mask__veil.is-shown')).toHaveCount(0)
     await page.context().setOffline(true)
@@ -199,7 +200,7 @@ test('begun work waits for whoever did it, whatever others do on the phone meanw
   await front.getByText('我知道了').tap()
   await app.shows(login)
 
-  await signIn(page, '13802800112')
+  await signIn(app, '13802800112')
   await app.shows(workbench)
   app.answer({ [record]: broken })
   await front.getByText('成都龙泉油库').tap()
@@ -214,9 +215,9 @@ test('begun work waits for whoever did it, whatever others do on the phone meanw
   await page.context().setOffline(false)
   await back()
   await back()
-  await signOut(page)
+  await signOut(app)
 
-  await signIn(page, '13802800037')
+  await signIn(app, '13802800037')
   await app.shows(workbench)
   await inspect()
   await expect(note).toHaveValue('井盖缺失')
@@ -240,7 +241,7 @@ test('a grant that comes when somebody else signs in takes nobody anywhere', asy
   const token = app.backend.signIn('clerk')
   const late = held({ access_token: token })
   await app.open(login, { user: null, answers: { [grant]: late.answer } })
-  await signIn(page, '13802800037')
+  await signIn(app, '13802800037')
   await expect.poll(() => app.sent(grant)).toHaveLength(1)
   await app.goBack()
   await app.shows(login)
@@ -254,20 +255,19 @@ test('a grant that comes when somebody else signs in takes nobody anywhere', asy
   app.answer({ [grant]: undefined })
   check()
   await app.shows('pages/home/face/index')
-  await passFace(page)
+  await passFace(app)
   await expect(front.getByText('成都龙泉油库')).toBeVisible()
 })
 
 test('a second step can be tried again when the user’s record didn’t come', async ({
   app,
   front,
-  page,
 }) => {
   await app.open(login, { user: null, answers: { [record]: broken } })
-  await signIn(page, '13802800037')
+  await signIn(app, '13802800037')
   await expect(front.getByText('服务异常')).toBeVisible()
   app.answer({ [record]: undefined })
-  await passFace(page)
+  await passFace(app)
   await app.shows(workbench)
   const passes = app.sent(grant).map(({ extToken }) => extToken)
   expect(passes).toEqual([expect.stringMatching(/./), passes[0]])
@@ -284,19 +284,19 @@ test('what somebody still uploads when they sign out is nobody’s picture', asy
   const chooser = page.waitForEvent('filechooser')
   await front.getByText('修改个人头像').tap()
   await (await chooser).setFiles('public/static/image/home/banner.png')
-  await expect(page.locator('.clip__picture')).toBeVisible()
+  await expect(front.locator('.clip__picture')).toBeVisible()
   const uploaded = await app.hold('/obs/**')
   await front.getByRole('button', { name: '完成' }).tap()
   await page.waitForRequest(/obs/)
 
   const { avatar } = clerk
   await page.evaluate(() => (location.hash = '#/pages/home/user/login'))
-  await signIn(page, clerk.phone)
+  await signIn(app, clerk.phone)
   await app.shows(workbench)
   const answered = page.waitForResponse(/obs/)
   uploaded()
   await (await answered).finished()
-  await front.getByText('我的', { exact: true }).last().tap()
+  await front.getByText('我的', { exact: true }).tap()
   await expect(front.getByText('周晓彤')).toBeVisible()
   expect(clerk.avatar).toBe(avatar)
   expect(app.sent('POST /generalmgtapi/bc-employee/employee/edit')).toEqual([])

@@ -1,8 +1,7 @@
 import { expect, test } from './harness'
 
 test('work orders are entered, listed ten at a time and changed', async ({ app }) => {
-  const { page } = app
-  const shown = page.locator('.page:not(.page--below)').last()
+  const { front: shown, page } = app
   const orders = shown.locator('.sql-item')
   const field = (label: string) =>
     shown.locator('.cl-form-item').filter({ hasText: label }).getByRole('textbox')
@@ -23,11 +22,11 @@ test('work orders are entered, listed ten at a time and changed', async ({ app }
   await shown.getByText('加气').tap()
   for (let saved = 1; saved <= 12; saved++) {
     await save.tap()
-    await expect(page.getByText('提交成功')).toBeVisible()
+    await expect(shown.getByText('提交成功')).toBeVisible()
     await page.clock.runFor(3000)
   }
 
-  await page.getByRole('button', { name: '返回' }).last().tap()
+  await app.back()
   await app.shows('pages/demo/basic/sql')
   await expect(orders).toHaveCount(10)
   await orders.last().scrollIntoViewIfNeeded()
@@ -41,10 +40,10 @@ test('work orders are entered, listed ten at a time and changed', async ({ app }
   await expect(field('编号')).toHaveValue('A-1')
   await field('名称').fill('更换油管')
   await save.tap()
-  await expect(page.getByText('提交成功')).toBeVisible()
+  await expect(shown.getByText('提交成功')).toBeVisible()
 
   // All rows that were there are fresh, not only the first ten.
-  await page.getByRole('button', { name: '返回' }).last().tap()
+  await app.back()
   await expect(orders.first()).toContainText('更换油管')
   await expect(orders).toHaveCount(12)
   await expect(orders.nth(1)).toContainText("更换'油枪'")

@@ -4,7 +4,7 @@ const route = (name: string) => `pages/demo/widgets/${name}`
 
 test('several boxes can be chosen within their limits', async ({ app }) => {
   await app.open(route('data-checkbox'), { user: null })
-  const section = app.page.locator('section').filter({ hasText: '最大最小值' }).last()
+  const section = app.front.locator('section', { hasText: '最大最小值' })
   const tells = (value: string) => expect(section.getByText('选中：')).toHaveText(`选中：${value}`)
   const tap = (name: string) => section.getByRole('checkbox', { name }).tap()
 
@@ -33,8 +33,8 @@ test('going back closes an open drawer first', async ({ app }) => {
 
 test('a span of time is picked, its ends in order', async ({ app }) => {
   await app.open(route('datetime-picker'), { user: null })
-  const { page } = app
-  const section = page.locator('section').filter({ hasText: '日期范围用法' }).last()
+  const { front, page } = app
+  const section = front.locator('section', { hasText: '日期范围用法' })
   await section.getByText('2021-02-01 - 2021-03-28').tap()
   const wheels = page.locator('.van-picker-group')
   await wheels.getByText('2022', { exact: true }).first().tap()

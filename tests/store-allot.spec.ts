@@ -1,33 +1,34 @@
 import { expect, fail, test } from './harness'
-import { card, confirm, field, press, top } from './store-page'
+import { card, field } from './store-page'
 
 const sending = 'pages/nonfuel/orderDoods/cstorerun/allotOutStk'
 const receiving = 'pages/nonfuel/orderDoods/cstorerun/allotInStk'
 const api = 'POST /cstorerunapi/bc-dinventory'
 
-test('a store counts what it gives to another one', async ({ app, page }) => {
+test('a store counts what it gives to another one', async ({ app, front }) => {
   await app.open(`${sending}/index`, { user: 'clerk' })
-  const bill = top(page).locator('.cl-card').first()
+  const bill = front.locator('.cl-card').first()
   await bill.click()
-  await page.getByText('查看全部').click()
-  await expect(page.getByText('待填写(5)')).toBeVisible()
-  const count = field(page, '实际调拨数量')
+  await front.getByText('查看全部').click()
+  await expect(front.getByText('待填写(5)')).toBeVisible()
+  const count = field(app, '实际调拨数量')
   await count.fill('-1')
   await count.blur()
-  await expect(page.getByText('实际调拨数量不能为负数')).toBeVisible()
+  await expect(front.getByText('实际调拨数量不能为负数')).toBeVisible()
   await expect(count).toHaveValue('0')
-  await press(page, '保 存')
-  await expect(page.getByText('实际调拨数量不能都为0')).toBeVisible()
+  await app.press('保 存')
+  await expect(front.getByText('实际调拨数量不能都为0')).toBeVisible()
   await count.fill('20')
-  await field(page, '备注', 1).fill('门店留用')
-  await press(page, '保 存')
+  await field(app, '备注', 1).fill('门店留用')
+  await app.press('保 存')
   await app.shows(`${sending}/edit`)
 
-  await page.getByText('查看全部').click()
-  await expect(page.getByText('已填写(1)')).toBeVisible()
+  await front.getByText('查看全部').click()
+  await expect(front.getByText('已填写(1)')).toBeVisible()
   await expect(count).toHaveValue('20')
-  await top(page).getByRole('button', { name: '返回' }).click()
-  await press(page, '保 存')
+  await app.back()
+  await app.shows(`${sending}/edit`)
+  await app.press('保 存')
   await app.shows(`${sending}/index`)
   const [{ allotOutStk, allotOutStkPlu }] = app.sent(`${api}/allotOutStk/save`)
   expect(allotOutStk).toMatchObject([{ $state: 'MODIFIED', inOrgCode: 'S-51-01-002' }])
@@ -41,10 +42,10 @@ test('a store counts what it gives to another one', async ({ app, page }) => {
   ])
 })
 
-test('a store sends goods, calls them back, and gives the transfer up', async ({ app, page }) => {
+test('a store sends goods, calls them back, and gives the transfer up', async ({ app, front }) => {
   await app.open(`${sending}/index`, { user: 'clerk' })
-  const sent = card(page, '单据状态 : 已出库')
-  const bill = card(page, (await sent.getByText(/DC\d/).textContent())!)
+  const sent = card(app, '单据状态 : 已出库')
+  const bill = card(app, (await sent.getByText(/DC\d/).textContent())!)
   for (const [action, state] of [
     ['撤回', '待出库'],
     ['出库', '已出库'],
@@ -52,30 +53,32 @@ test('a store sends goods, calls them back, and gives the transfer up', async ({
     ['作废', '已作废'],
   ] as const) {
     await bill.getByRole('button', { name: action }).click()
-    await confirm(page)
+    await app.confirm()
     await expect(bill).toContainText(`单据状态 : ${state}`)
   }
   await expect(bill.getByRole('button')).toHaveCount(0)
 
   await bill.click()
-  await page.getByText('查看全部').click()
-  await expect(field(page, '实际调拨数量')).toBeDisabled()
-  await press(page, '关 闭')
-  await press(page, '关 闭')
+  await front.getByText('查看全部').click()
+  await expect(field(app, '实际调拨数量')).toBeDisabled()
+  await app.press('关 闭')
+  await app.shows(`${sending}/edit`)
+  await app.press('关 闭')
   await app.shows(`${sending}/index`)
 })
 
-test('a store counts what has arrived, and takes it into its stock', async ({ app, page }) => {
+test('a store counts what has arrived, and takes it into its stock', async ({ app, front }) => {
   await app.open(`${receiving}/index`, { user: 'clerk' })
-  const bill = top(page).locator('.cl-card').first()
+  const bill = front.locator('.cl-card').first()
   await bill.click()
-  await press(page, '保 存')
-  await expect(page.getByText('实际调拨数量不能都为0')).toBeVisible()
-  await page.getByText('查看全部').click()
-  await expect(top(page).getByText('24.0000')).toBeVisible()
-  await field(page, '实际调拨数量').fill('23')
-  await press(page, '保 存')
-  await press(page, '保 存')
+  await app.press('保 存')
+  await expect(front.getByText('实际调拨数量不能都为0')).toBeVisible()
+  await front.getByText('查看全部').click()
+  await expect(front.getByText('24.0000')).toBeVisible()
+  await field(app, '实际调拨数量').fill('23')
+  await app.press('保 存')
+  await app.shows(`${receiving}/edit`)
+  await app.press('保 存')
   await app.shows(`${receiving}/index`)
   expect(app.sent(`${api}/allotInStk/save`)).toMatchObject([
     {
@@ -88,33 +91,33 @@ test('a store counts what has arrived, and takes it into its stock', async ({ ap
   const count = () => stock.of(warehouses[0]!.whId, goods[0]!.pluId)
   const before = count()
   await bill.getByRole('button', { name: '入库' }).click()
-  await confirm(page)
-  await expect(page.getByText('入库成功')).toBeVisible()
+  await app.confirm()
+  await expect(front.getByText('入库成功')).toBeVisible()
   expect(count() - before).toBe(23)
   await expect(bill).toContainText('入库人 : 周晓彤')
   await bill.click()
-  await expect(top(page).getByRole('button', { name: '关 闭' })).toBeVisible()
+  await expect(front.getByRole('button', { name: '关 闭' })).toBeVisible()
 })
 
 test('a transfer whose goods are missing can only be loaded again, and asks before its quantities are dropped', async ({
   app,
-  page,
+  front,
 }) => {
   const goods = `${api}/allotOutStk/getAllotOutStkPluList`
   await app.open(`${sending}/index`, {
     user: 'clerk',
     answers: { [goods]: fail('1', '商品明细读取失败') },
   })
-  await top(page).locator('.cl-card').first().click()
-  const again = top(page).getByText('重新加载')
+  await front.locator('.cl-card').first().click()
+  const again = front.getByText('重新加载')
   await expect(again).toBeVisible()
-  await expect(top(page).getByRole('button', { name: '保 存' })).toHaveCount(0)
+  await expect(front.getByRole('button', { name: '保 存' })).toHaveCount(0)
   app.backend.replace(goods)
   await again.click()
-  await page.getByText('查看全部').click()
-  await field(page, '实际调拨数量').fill('3')
-  await top(page).getByRole('button', { name: '返回' }).click()
-  await expect(page.getByText('你有未提交的表单,请确认是否退出？')).toBeVisible()
-  await confirm(page)
+  await front.getByText('查看全部').click()
+  await field(app, '实际调拨数量').fill('3')
+  await app.back()
+  await expect(front.getByText('你有未提交的表单,请确认是否退出？')).toBeVisible()
+  await app.confirm()
   await app.shows(`${sending}/edit`)
 })

@@ -1,6 +1,5 @@
-import type { Page } from '@playwright/test'
-import { expect, fail, ok, test } from './harness'
-import { card, confirm, field, press, pressUnder, top } from './store-page'
+import { expect, fail, ok, test, type App } from './harness'
+import { card, field, pressUnder } from './store-page'
 
 const damages = 'pages/nonfuel/orderDoods/cstorerun/stkDamage'
 const audits = 'pages/nonfuel/orderDoods/cstorerun/stkDamageAudit'
@@ -8,30 +7,28 @@ const api = 'POST /cstorerunapi/bc-dinventory/stkDamage'
 const defaultWarehouse = 'POST /cstorerunapi/bc-dinventory/stoWarehouseBiz/getDftWarehouse'
 
 /** Chooses from a dictionary. */
-async function choose(page: Page, caption: string, option: string, place = 0) {
-  const wheel = top(page).getByText('确定', { exact: true })
-  await top(page)
+async function choose(app: App, caption: string, option: string, place = 0) {
+  await app.front
     .locator('.line-field', { hasText: caption })
     .nth(place)
     .getByRole('combobox')
     .click()
-  await top(page).getByText(option, { exact: true }).last().click()
-  await wheel.click()
-  await wheel.waitFor({ state: 'detached' })
+  await app.front.getByText(option, { exact: true }).click()
+  await app.confirm()
 }
 
-test('a store writes goods off, with their quantity, state and reason', async ({ app, page }) => {
+test('a store writes goods off, with their quantity, state and reason', async ({ app, front }) => {
   await app.open(`${damages}/index`, { user: 'clerk' })
-  await press(page, '新增报损申请')
-  await expect(field(page, '报损仓库')).toHaveValue('成都天府大道便利店仓')
-  await press(page, '保 存')
-  await expect(page.getByText('请添加明细')).toBeVisible()
-  await press(page, '添加')
-  await page.getByText('冰泉天然水550ml').click()
-  await page.getByText('雪岭矿泉水500ml').click()
-  await press(page, '确认添加')
+  await app.press('新增报损申请')
+  await expect(field(app, '报损仓库')).toHaveValue('成都天府大道便利店仓')
+  await app.press('保 存')
+  await expect(front.getByText('请添加明细')).toBeVisible()
+  await app.press('添加')
+  await front.getByText('冰泉天然水550ml').click()
+  await front.getByText('雪岭矿泉水500ml').click()
+  await app.press('确认添加')
 
-  const count = field(page, '报损数量')
+  const count = field(app, '报损数量')
   for (const [typed, refusal] of [
     ['1.5', '该商品不能录入小数'],
     ['-2', '报损数量不能为负数'],
@@ -39,19 +36,19 @@ test('a store writes goods off, with their quantity, state and reason', async ({
   ] as const) {
     await count.fill(typed)
     await count.blur()
-    await expect(page.getByText(refusal)).toBeVisible()
+    await expect(front.getByText(refusal)).toBeVisible()
     await expect(count).toHaveValue('0')
   }
   await count.fill('03')
-  await choose(page, '商品状态', '过期')
-  await field(page, '报损数量', 1).fill('2')
-  await choose(page, '商品状态', '破损', 1)
-  await press(page, '保 存')
-  await expect(page.getByText('第2行 - 报损原因不能为空')).toBeVisible()
-  await choose(page, '报损原因', '陈列损坏', 1)
-  await press(page, '保 存')
+  await choose(app, '商品状态', '过期')
+  await field(app, '报损数量', 1).fill('2')
+  await choose(app, '商品状态', '破损', 1)
+  await app.press('保 存')
+  await expect(front.getByText('第2行 - 报损原因不能为空')).toBeVisible()
+  await choose(app, '报损原因', '陈列损坏', 1)
+  await app.press('保 存')
   await app.shows(`${damages}/stkDamageGovern`)
-  await press(page, '保 存')
+  await app.press('保 存')
   await app.shows(`${damages}/index`)
 
   const [{ damageApply, damageApplyPlu }] = app.sent(`${api}/save`)
@@ -62,33 +59,36 @@ test('a store writes goods off, with their quantity, state and reason', async ({
     { $state: 'ADDED', pluCode: '10010001', damageNum: '3', pluStatus: '2', damageReason: '26' },
     { $state: 'ADDED', pluCode: '10010003', damageNum: '2', pluStatus: '1', damageReason: '25' },
   ])
-  await page.getByRole('button', { name: '提交' }).first().click()
-  await confirm(page)
-  await expect(page.getByText('提交成功')).toBeVisible()
-  await expect(top(page).locator('.cl-card').first()).toContainText('待审核')
+  const stored = { hasText: '未提交', hasNotText: '月末清理临期商品' }
+  await front.locator('.cl-card', stored).getByRole('button', { name: '提交' }).click()
+  await app.confirm()
+  await expect(front.getByText('提交成功')).toBeVisible()
+  await expect(front.locator('.cl-card').first()).toContainText('待审核')
 })
 
 test('a rejected write-off loses goods over several visits, and gets others', async ({
   app,
+  front,
   page,
 }) => {
   await app.open(`${damages}/index`, { user: 'clerk' })
-  await card(page, '驳回').click()
+  await card(app, '驳回').click()
   for (const left of [4, 3]) {
-    await page.getByText('查看全部').click()
-    await pressUnder(top(page).locator('.cl-card').first(), '删除')
-    await page.getByText('确认', { exact: true }).click()
-    await expect(top(page).locator('.cl-card')).toHaveCount(left)
-    await press(page, '保 存')
+    await front.getByText('查看全部').click()
+    await app.shows(`${damages}/returnStkDamageList`)
+    await pressUnder(front.locator('.cl-card').first(), '删除')
+    await app.confirm('确认')
+    await expect(front.locator('.cl-card')).toHaveCount(left)
+    await app.press('保 存')
   }
-  await press(page, '添加')
-  await page.getByText('苏打气泡水480ml').click()
-  await press(page, '确认添加')
-  await field(page, '报损数量').fill('1')
-  await choose(page, '商品状态', '过期')
-  await press(page, '保 存')
+  await app.press('添加')
+  await front.getByText('苏打气泡水480ml').click()
+  await app.press('确认添加')
+  await field(app, '报损数量').fill('1')
+  await choose(app, '商品状态', '过期')
+  await app.press('保 存')
   await app.shows(`${damages}/stkDamageGovern`)
-  await press(page, '保 存')
+  await app.press('保 存')
   await app.shows(`${damages}/index`)
   const [{ damageApply, damageApplyPlu }] = app.sent(`${api}/save`)
   expect(damageApply).toMatchObject([{ $state: 'MODIFIED', auditStatus: '0' }])
@@ -101,11 +101,11 @@ test('a rejected write-off loses goods over several visits, and gets others', as
     'ADDED',
   ])
 
-  const bill = card(page, damageApply[0].billNo)
+  const bill = card(app, damageApply[0].billNo)
   await expect(page.getByText('保存成功')).toHaveCount(0)
   await pressUnder(bill, '删除')
-  await confirm(page)
-  await expect(page.getByText('删除成功')).toBeVisible()
+  await app.confirm()
+  await expect(front.getByText('删除成功')).toBeVisible()
   await expect(bill).toHaveCount(0)
   expect(app.sent(`${api}/save`)[1]).toMatchObject({
     damageApply: [{ $state: 'DELETED', version: '2', bizBillType: '31539', delFlag: 0 }],
@@ -113,62 +113,64 @@ test('a rejected write-off loses goods over several visits, and gets others', as
   })
 })
 
-test('a locked field shows its whole text', async ({ app, page }) => {
+test('a locked field shows its whole text', async ({ app }) => {
   const whName = '成都天府大道便利店仓（含油品附属用品、促销赠品与临期商品暂存区）'
   await app.open(`${damages}/stkDamageGovern`, {
     query: { flag: true },
     answers: { [defaultWarehouse]: ok({ whCode: '1', whName }) },
   })
-  const warehouse = field(page, '报损仓库')
+  const warehouse = field(app, '报损仓库')
   await expect(warehouse).toHaveValue(whName)
   const hidden = warehouse.evaluate((box) => box.scrollHeight - box.clientHeight)
   expect(await hidden).toBe(0)
 })
 
-test('a write-off never keeps the warehouse of another station', async ({ app, page }) => {
+test('a write-off never keeps the warehouse of another station', async ({ app, front }) => {
   await app.open(`${damages}/stkDamageGovern`, { query: { flag: true } })
-  await expect(field(page, '报损仓库')).toHaveValue('成都天府大道便利店仓')
+  await expect(field(app, '报损仓库')).toHaveValue('成都天府大道便利店仓')
   app.answer({ [defaultWarehouse]: fail('1', '仓库服务繁忙') })
-  await field(page, '组织机构编码').click({ force: true })
-  await page.getByText('成都人民南路加油站').click()
-  await press(page, '确 定')
-  await expect(page.getByText('仓库服务繁忙')).toBeVisible()
-  await expect(field(page, '报损仓库')).toHaveValue('')
+  await field(app, '组织机构编码').click({ force: true })
+  await front.getByText('成都人民南路加油站').click()
+  await app.press('确 定')
+  await expect(front.getByText('仓库服务繁忙')).toBeVisible()
+  await expect(field(app, '报损仓库')).toHaveValue('')
 })
 
 test('an approver passes a write-off, and its goods leave the stock once', async ({
   app,
-  page,
+  front,
 }) => {
   await app.open(`${audits}/index`)
-  const bill = top(page).locator('.cl-card').first()
+  const bill = front.locator('.cl-card').first()
   await expect(bill).toContainText('待审核')
   const act = (name: string) => bill.getByRole('button', { name }).click()
   await act('出库')
-  await expect(page.getByText('只允许出库“审核通过”的单据')).toBeVisible()
+  await expect(front.getByText('只允许出库“审核通过”的单据')).toBeVisible()
   await bill.click()
-  await press(page, '审 核')
-  await press(page, '确定')
-  await page.getByText('确定审核?').waitFor()
-  await confirm(page)
-  await expect(page.getByText('审核成功')).toBeVisible()
+  await app.press('审 核')
+  await app.confirm()
+  await front.getByText('确定审核?').waitFor()
+  await app.confirm()
+  await expect(front.getByText('审核成功')).toBeVisible()
   await app.shows(`${audits}/index`)
   expect(app.sent(`${api}/audit`)).toMatchObject([{ approvalStatus: '2', approvalReason: '' }])
 
-  await page.getByRole('tab', { name: '已审批' }).click()
+  await front.getByRole('tab', { name: '已审批' }).click()
   await expect(bill).toContainText('审核通过')
   const { stock, warehouses, goods } = app.backend.chain.store
   const count = () => stock.of(warehouses[0]!.whId, goods[13]!.pluId)
   const before = count()
   await act('出库')
-  await confirm(page)
-  await expect(page.getByText('出库成功')).toBeVisible()
+  await app.confirm()
+  await expect(front.getByText('出库成功')).toBeVisible()
   expect(before - count()).toBe(8)
 
-  await page.getByRole('tab', { name: '已转单' }).click()
+  await front.getByRole('tab', { name: '已转单' }).click()
   await expect(bill).toContainText('已转单')
   await act('出库')
-  await expect(page.getByText('已转单”的单据不允许出库')).toBeVisible()
+  await expect(front.getByText('已转单”的单据不允许出库')).toBeVisible()
   await act('作废')
-  await expect(page.getByText('只有（待审核）或（已审核且未成功出库）的单据允许作废')).toBeVisible()
+  await expect(
+    front.getByText('只有（待审核）或（已审核且未成功出库）的单据允许作废'),
+  ).toBeVisible()
 })

@@ -1,6 +1,5 @@
-import type { Page } from '@playwright/test'
-import { expect, fail, ok, test } from './harness'
-import { card, confirm, press, pressUnder, top } from './store-page'
+import { expect, fail, ok, test, type App } from './harness'
+import { card, pressUnder } from './store-page'
 
 const base = 'pages/nonfuel/orderDoods'
 const orders = `${base}/procuremgt/orderGoodsApply/index`
@@ -8,35 +7,36 @@ const editor = `${base}/procuremgt/orderGoodsApply/edit`
 const cart = `${base}/cstoreop/shoppingCart/index`
 const api = 'POST /cstoreopapi/bc-procure'
 
-const countOf = (page: Page, name: string) => card(page, name).locator('.stepper input')
+const countOf = (app: App, name: string) => card(app, name).locator('.stepper input')
 
-async function scan(page: Page, code = '6901234567892') {
-  await page.getByText('扫码添加').click()
-  await page.getByRole('textbox', { name: '扫一扫' }).fill(code)
-  await confirm(page)
+async function scan(app: App, code = '6901234567892') {
+  await app.front.getByText('扫码添加').click()
+  await app.front.getByRole('textbox', { name: '扫一扫' }).fill(code)
+  await app.confirm()
 }
 
 test('an order whose submission failed is handed in later, not stored twice', async ({
   app,
+  front,
   page,
 }) => {
   await app.open(orders, { user: 'clerk' })
-  await press(page, '新增订货申请')
-  await scan(page)
-  await expect(countOf(page, '冰泉天然水550ml')).toHaveValue('0')
-  await expect(card(page, '冰泉天然水550ml')).toContainText(/库存：\d+\.0000/)
-  await scan(page)
-  await expect(page.getByText('该商品已存在')).toBeVisible()
+  await app.press('新增订货申请')
+  await scan(app)
+  await expect(countOf(app, '冰泉天然水550ml')).toHaveValue('0')
+  await expect(card(app, '冰泉天然水550ml')).toContainText(/库存：\d+\.0000/)
+  await scan(app)
+  await expect(front.getByText('该商品已存在')).toBeVisible()
 
-  await press(page, '提 交')
-  await expect(page.getByText('第1行，商品10010001订货数量小于最小起订量1箱')).toBeVisible()
-  await countOf(page, '冰泉天然水550ml').click()
+  await app.press('提 交')
+  await expect(front.getByText('第1行，商品10010001订货数量小于最小起订量1箱')).toBeVisible()
+  await countOf(app, '冰泉天然水550ml').click()
   await page.keyboard.type('3')
-  await expect(page.getByText('订货数量: 72')).toBeVisible()
+  await expect(front.getByText('订货数量: 72')).toBeVisible()
 
   app.answer({ [`${api}/orderGoodsApply/submit`]: fail('1', '审批流程异常') })
-  await press(page, '提 交')
-  await expect(page.getByText('审批流程异常')).toBeVisible()
+  await app.press('提 交')
+  await expect(front.getByText('审批流程异常')).toBeVisible()
   const [stored] = app.sent(`${api}/orderGoodsApply/save`)
   expect(stored).toMatchObject({
     orderGoodsApplyPlu: [
@@ -51,43 +51,45 @@ test('an order whose submission failed is handed in later, not stored twice', as
 
   const submitted = app.sent(`${api}/orderGoodsApply/submit`)[0]
   app.answer({ [`${api}/orderGoodsApply/submit`]: ok() })
-  await press(page, '提 交')
+  await app.press('提 交')
   await app.shows(orders)
   expect(app.sent(`${api}/orderGoodsApply/save`)).toHaveLength(1)
   expect(app.sent(`${api}/orderGoodsApply/submit`)[1]).toEqual(submitted)
-  await expect(card(page, submitted.orderGoodsApplyList[0].billNo)).toHaveCount(1)
+  await expect(card(app, submitted.orderGoodsApplyList[0].billNo)).toHaveCount(1)
 })
 
 test('a stored order takes goods from a template, changes its packing, is handed in and withdrawn', async ({
   app,
-  page,
+  front,
 }) => {
   await app.open(orders, { user: 'clerk' })
-  await card(page, '未提交').click()
-  await expect(page.getByText('商品数量: 17')).toBeVisible()
+  await card(app, '未提交').click()
+  await expect(front.getByText('商品数量: 17')).toBeVisible()
 
-  await pressUnder(card(page, '原味葵花籽160g'), '删除')
-  await expect(page.getByText('商品数量: 16')).toBeVisible()
+  await pressUnder(card(app, '原味葵花籽160g'), '删除')
+  await expect(front.getByText('商品数量: 16')).toBeVisible()
 
-  const nuts = card(page, '每日坚果175g')
-  const packs = await countOf(page, '每日坚果175g').inputValue()
+  const nuts = card(app, '每日坚果175g')
+  const packs = await countOf(app, '每日坚果175g').inputValue()
   for (const [packing, count] of [
     ['箱', packs],
     ['袋', '0'],
   ] as const) {
     await nuts.locator('.order-line__packing').click()
-    await top(page).getByText(packing, { exact: true }).click()
-    await press(page, '确 定')
-    await expect(countOf(page, '每日坚果175g')).toHaveValue(count)
+    await app.shows(`${base}/procuremgt/Reference/packing`)
+    await front.getByText(packing, { exact: true }).click()
+    await app.press('确 定')
+    await app.shows(editor)
+    await expect(countOf(app, '每日坚果175g')).toHaveValue(count)
   }
   await nuts.getByLabel('增加').click()
 
-  await page.getByText('引用模板').click()
-  await page.getByText('夏季饮料补货').click()
-  await press(page, '确定')
-  await expect(page.getByText('商品数量: 22')).toBeVisible()
+  await front.getByText('引用模板').click()
+  await front.getByText('夏季饮料补货').click()
+  await app.confirm()
+  await expect(front.getByText('商品数量: 22')).toBeVisible()
 
-  await press(page, '提 交')
+  await app.press('提 交')
   await app.shows(orders)
   expect(app.sent(`${api}/orderGoodsApply/save`)).toMatchObject([
     {
@@ -101,45 +103,45 @@ test('a stored order takes goods from a template, changes its packing, is handed
   ])
 
   const [{ billNo }] = app.sent(`${api}/orderGoodsApply/submit`)[0].orderGoodsApplyList
-  await page.getByRole('tab', { name: '审核中' }).click()
-  await card(page, billNo).getByRole('button', { name: '撤回' }).click()
-  await confirm(page)
-  await expect(card(page, billNo)).toHaveCount(0)
+  await front.getByRole('tab', { name: '审核中' }).click()
+  await card(app, billNo).getByRole('button', { name: '撤回' }).click()
+  await app.confirm()
+  await expect(card(app, billNo)).toHaveCount(0)
 
-  await page.getByRole('tab', { name: '未提交' }).click()
-  await expect(card(page, billNo)).toContainText('订货数量: ')
-  await pressUnder(card(page, billNo), '删除')
-  await confirm(page)
-  await expect(card(page, billNo)).toHaveCount(0)
+  await front.getByRole('tab', { name: '未提交' }).click()
+  await expect(card(app, billNo)).toContainText('订货数量: ')
+  await pressUnder(card(app, billNo), '删除')
+  await app.confirm()
+  await expect(card(app, billNo)).toHaveCount(0)
 })
 
-test('goods of the cart become an order, in packs and loose pieces', async ({ app, page }) => {
+test('goods of the cart become an order, in packs and loose pieces', async ({ app, front }) => {
   await app.open(cart, { user: 'clerk' })
-  const coffee = card(page, '冷萃黑咖啡280ml')
-  await countOf(page, '冷萃黑咖啡280ml').fill('')
-  await countOf(page, '冷萃黑咖啡280ml').pressSequentially('32')
+  const coffee = card(app, '冷萃黑咖啡280ml')
+  await countOf(app, '冷萃黑咖啡280ml').fill('')
+  await countOf(app, '冷萃黑咖啡280ml').pressSequentially('32')
   await expect(coffee).toContainText('174.08')
-  await countOf(page, '蜂蜜柚子茶500ml').fill('03')
-  await expect(page.getByText('数量只能输入正整数')).toBeVisible()
-  await expect(countOf(page, '蜂蜜柚子茶500ml')).toHaveValue('1')
+  await countOf(app, '蜂蜜柚子茶500ml').fill('03')
+  await expect(front.getByText('数量只能输入正整数')).toBeVisible()
+  await expect(countOf(app, '蜂蜜柚子茶500ml')).toHaveValue('1')
   await expect
     .poll(() => app.sent('POST /cstorerunapi/bc-procure/shoppingCart/update'))
     .toMatchObject([{ pluNum: 3 }, { pluNum: 32 }])
 
-  await press(page, '生成订货申请')
-  await expect(page.getByText('请选择商品')).toBeVisible()
+  await app.press('生成订货申请')
+  await expect(front.getByText('请选择商品')).toBeVisible()
   await coffee.getByRole('checkbox').click()
-  await card(page, '原味葵花籽160g').getByRole('checkbox').click()
-  await press(page, '生成订货申请')
-  await expect(page.getByText('当前勾选商品中存在已失效')).toBeVisible()
-  await card(page, '原味葵花籽160g').getByRole('checkbox').click()
-  await press(page, '生成订货申请')
+  await card(app, '原味葵花籽160g').getByRole('checkbox').click()
+  await app.press('生成订货申请')
+  await expect(front.getByText('当前勾选商品中存在已失效')).toBeVisible()
+  await card(app, '原味葵花籽160g').getByRole('checkbox').click()
+  await app.press('生成订货申请')
 
-  await expect(countOf(page, '冷萃黑咖啡280ml')).toHaveValue('2')
-  await expect(page.getByText('订货数量: 32')).toBeVisible()
-  await press(page, '保 存')
+  await expect(countOf(app, '冷萃黑咖啡280ml')).toHaveValue('2')
+  await expect(front.getByText('订货数量: 32')).toBeVisible()
+  await app.press('保 存')
   await app.shows(cart)
-  await expect(page.getByText('购物车: ( 4 )')).toBeVisible()
+  await expect(front.getByText('购物车: ( 4 )')).toBeVisible()
   expect(app.sent(`${api}/orderGoodsApply/save`)).toMatchObject([
     {
       orderGoodsApplyPlu: [
@@ -152,22 +154,23 @@ test('goods of the cart become an order, in packs and loose pieces', async ({ ap
 
 test('an order asks again for whatever it could not get, and begins with all goods', async ({
   app,
+  front,
   page,
 }) => {
   const refused = fail('1', '请稍后再试')
   const limits = 'POST /procuremgtapi/bc-procure/orderGoodsApply/queryOrderGoodsParam'
   const goods = `${api}/orderGoodsApply/importPlu`
   await app.open(cart, { user: 'clerk', answers: { [limits]: refused, [goods]: refused } })
-  await card(page, '冷萃黑咖啡280ml').getByRole('checkbox').click()
-  await press(page, '生成订货申请')
+  await card(app, '冷萃黑咖啡280ml').getByRole('checkbox').click()
+  await app.press('生成订货申请')
   for (const endpoint of [limits, goods]) {
-    await expect(top(page).getByText('加载失败')).toBeVisible()
+    await expect(front.getByText('加载失败')).toBeVisible()
     await expect(page.getByText('保 存')).toHaveCount(0)
     app.answer({ [endpoint]: undefined })
-    await press(page, '重新加载')
+    await app.press('重新加载')
     await expect.poll(() => app.sent(goods).length).toBeGreaterThan(0)
   }
-  await expect(card(page, '冷萃黑咖啡280ml')).toBeVisible()
+  await expect(card(app, '冷萃黑咖啡280ml')).toBeVisible()
 
   // A job that makes lines goes on, whether or not its state can be had.
   const job = `${api}/common/queryRedisByKey`
@@ -177,37 +180,37 @@ test('an order asks again for whatever it could not get, and begins with all goo
       return refused
     },
   })
-  await page.getByText('引用模板').click()
-  await page.getByText('夏季饮料补货').click()
-  await press(page, '确定')
-  await expect(page.getByText('商品数量: 6')).toBeVisible()
+  await front.getByText('引用模板').click()
+  await front.getByText('夏季饮料补货').click()
+  await app.press('确定')
+  await expect(front.getByText('商品数量: 6')).toBeVisible()
 })
 
-test('goods stay ticked over categories, labels and searches', async ({ app, page }) => {
+test('goods stay ticked over categories, labels and searches', async ({ app, front }) => {
   await app.open(editor, { user: 'clerk', query: { isEdit: true } })
-  await page.getByText('添加商品').click()
-  const boxes = top(page).locator('.goods-info').getByRole('checkbox')
+  await front.getByText('添加商品').click()
+  const boxes = front.locator('.goods-info').getByRole('checkbox')
   await boxes.nth(1).click()
-  await page.getByRole('tab', { name: '日用百货' }).click()
-  await page.getByText('全选').click()
-  await expect(page.getByText('确认添加(5)')).toBeVisible()
+  await front.getByRole('tab', { name: '日用百货' }).click()
+  await front.getByText('全选').click()
+  await expect(front.getByText('确认添加(5)')).toBeVisible()
   await boxes.nth(0).click()
 
-  await page.getByRole('tab', { name: '推荐' }).click()
-  await expect(page.getByRole('tab', { name: '热销爆款', selected: true })).toBeVisible()
-  await page.getByPlaceholder('请输入商品名称').fill('湿巾')
+  await front.getByRole('tab', { name: '推荐' }).click()
+  await expect(front.getByRole('tab', { name: '热销爆款', selected: true })).toBeVisible()
+  await front.getByPlaceholder('请输入商品名称').fill('湿巾')
   await expect(boxes).toHaveCount(1)
   await expect(boxes).toBeChecked()
-  await page.getByRole('tab', { name: '分类' }).click()
+  await front.getByRole('tab', { name: '分类' }).click()
   await expect(boxes.nth(1)).toBeChecked()
-  await expect(card(page, '冰泉天然水1.5L')).toContainText(/库存 : [1-9]/)
+  await expect(card(app, '冰泉天然水1.5L')).toContainText(/库存 : [1-9]/)
 
   await app.back()
-  await expect(page.getByText('已选内容尚未添加，确认退出？')).toBeVisible()
+  await expect(front.getByText('已选内容尚未添加，确认退出？')).toBeVisible()
   await app.confirm('取消')
-  await page.getByText('确认添加(4)').click()
+  await front.getByText('确认添加(4)').click()
   await app.shows(editor)
-  await expect(page.getByText('商品数量: 4')).toBeVisible()
+  await expect(front.getByText('商品数量: 4')).toBeVisible()
   expect(app.sent(`${api}/orderGoodsApply/importPlu`)[0].orderGoodsApplyPlu).toEqual(
     ['10010002', '10010029', '10010030', '10010031'].map((pluCode) => ({
       $state: 'ADDED',
@@ -220,7 +223,7 @@ test('goods stay ticked over categories, labels and searches', async ({ app, pag
 
 test('a store that has used up its orders gets no goods into another one', async ({
   app,
-  page,
+  front,
 }) => {
   const shoppIngParams = JSON.stringify({ shoppingInfo: [{ pluCode: '10010001', pluNum: 1 }] })
   await app.open(editor, {
@@ -233,25 +236,25 @@ test('a store that has used up its orders gets no goods into another one', async
       }),
     },
   })
-  await expect(page.getByText('已超出最大订货次数，不允许订货')).toBeVisible()
-  await page.getByText('智能补货').click()
-  await expect(page.getByText('请先输入网点信息')).toBeVisible()
-  await press(page, '保 存')
-  await expect(page.getByText('请先选择网点')).toBeVisible()
+  await expect(front.getByText('已超出最大订货次数，不允许订货')).toBeVisible()
+  await front.getByText('智能补货').click()
+  await expect(front.getByText('请先输入网点信息')).toBeVisible()
+  await app.press('保 存')
+  await expect(front.getByText('请先选择网点')).toBeVisible()
   expect(app.sent(`${api}/orderGoodsApply/importPlu`)).toEqual([])
 })
 
 test('nothing is added to a stored order, nor saved over it, before its lines are there', async ({
   app,
-  page,
+  front,
 }) => {
   const lines = `${api}/orderGoodsApply/getPluList`
   await app.open(orders, { user: 'clerk', answers: { [lines]: fail('1', '请稍后再试') } })
-  await card(page, '未提交').click()
-  await expect(page.getByText('请稍后再试')).toBeVisible()
-  await expect(top(page).getByText(/扫码添加|提 交|保 存/)).toHaveCount(0)
+  await card(app, '未提交').click()
+  await expect(front.getByText('请稍后再试')).toBeVisible()
+  await expect(front.getByText(/扫码添加|提 交|保 存/)).toHaveCount(0)
   app.answer({ [lines]: ok({ rows: [{ pluCode: '10010001', pluName: '冰泉天然水550ml' }] }) })
-  await press(page, '重新加载')
-  await expect(card(page, '冰泉天然水550ml')).toBeVisible()
-  await expect(top(page).getByText(/扫码添加|提 交|保 存/)).toHaveCount(3)
+  await app.press('重新加载')
+  await expect(card(app, '冰泉天然水550ml')).toBeVisible()
+  await expect(front.getByText(/扫码添加|提 交|保 存/)).toHaveCount(3)
 })

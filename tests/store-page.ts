@@ -1,20 +1,13 @@
-import type { Locator, Page } from '@playwright/test'
+import type { Locator } from '@playwright/test'
 import { middleOf, swipe } from './finger'
-import { inFront } from './harness'
+import type { App } from './harness'
 
-export { inFront as top } from './harness'
-
-export const press = (page: Page, name: string) =>
-  inFront(page).getByRole('button', { name, exact: true }).click()
-
-export const confirm = (page: Page) => inFront(page).getByText('确定', { exact: true }).click()
-
-export const card = (page: Page, text: string) =>
-  inFront(page).locator('.cl-card', { hasText: text }).first()
+export const card = ({ front }: App, text: string) =>
+  front.locator('.cl-card', { hasText: text }).first()
 
 /** A field by the caption before it, in one of the cards that have it. */
-export const field = (page: Page, caption: string, place = 0) =>
-  inFront(page).locator('.line-field', { hasText: caption }).nth(place).getByRole('textbox')
+export const field = ({ front }: App, caption: string, place = 0) =>
+  front.locator('.line-field', { hasText: caption }).nth(place).getByRole('textbox')
 
 /** Uncovers what lies under a card, and presses it. */
 export async function pressUnder(line: Locator, name: string) {

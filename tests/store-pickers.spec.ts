@@ -60,101 +60,103 @@ for (const [page, query, endpoint, body] of [
 ] as const)
   test(`${page} asks ${endpoint} for what the form wants`, async ({ app }) => {
     await app.open(`${reference}/${page}`, { query })
-    await expect(app.page.locator('.line-card').first()).toBeVisible()
+    await expect(app.front.locator('.line-card').first()).toBeVisible()
     expect(app.sent(endpoint)).toMatchObject([body])
   })
 
 test('warehouses stay chosen over pages and a look at the choice, until the list starts again', async ({
   app,
+  front,
   page,
 }) => {
   await app.open(`${reference}/stoChkPlnWarehouse`)
-  const cards = page.locator('.line-card')
+  const cards = front.locator('.line-card')
   await cards.nth(3).click()
   await cards.nth(9).scrollIntoViewIfNeeded()
   await page.mouse.wheel(0, 2000)
   await cards.nth(12).click()
 
-  await page.getByText('已选（2）').click()
+  await front.getByText('已选（2）').click()
   await app.shows(`${reference}/selected`)
-  await expect(page.locator('.page:not(.page--below) .line-card')).toHaveCount(2)
-  await page.getByRole('button', { name: '返回' }).last().click()
+  await expect(front.locator('.line-card')).toHaveCount(2)
+  await app.back()
   await app.shows(`${reference}/stoChkPlnWarehouse`)
-  await expect(page.getByText('已选（2）')).toBeVisible()
+  await expect(front.getByText('已选（2）')).toBeVisible()
 
-  await page.getByPlaceholder('请选择所属组织').fill('S-51-01-002')
+  await front.getByPlaceholder('请选择所属组织').fill('S-51-01-002')
   await expect(cards).toHaveCount(2)
-  await expect(page.getByText('已选（0）')).toBeVisible()
-  await page.getByRole('button', { name: '确认添加' }).click()
-  await expect(page.getByText('请选择一条仓库')).toBeVisible()
+  await expect(front.getByText('已选（0）')).toBeVisible()
+  await app.press('确认添加')
+  await expect(front.getByText('请选择一条仓库')).toBeVisible()
 })
 
 test('a single choice can be taken back, and a failed search is tried again', async ({
   app,
-  page,
+  front,
 }) => {
   await app.open(`${reference}/stoChkStk`)
-  const boxes = page.getByRole('checkbox')
+  const boxes = front.getByRole('checkbox')
   await boxes.nth(0).click()
   await boxes.nth(1).click()
-  await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(1)
+  await expect(front.getByRole('checkbox', { checked: true })).toHaveCount(1)
   await boxes.nth(1).click()
-  await page.getByRole('button', { name: '确定' }).click()
-  await expect(page.getByText('请选择一条盘点单')).toBeVisible()
+  await app.press('确定')
+  await expect(front.getByText('请选择一条盘点单')).toBeVisible()
 
   app.answer({ [table('cstorerunapi/bc-dinvtcount')]: fail('1', '请稍后再试') })
-  await page.getByPlaceholder('搜索').fill('PD')
-  await expect(page.getByText('请稍后再试')).toBeVisible()
+  await front.getByPlaceholder('搜索').fill('PD')
+  await expect(front.getByText('请稍后再试')).toBeVisible()
   await expect(boxes).toHaveCount(0)
   const found = ok({ rows: [{ billNo: 'PD1' }], totalRows: 1 })
   app.answer({ [table('cstorerunapi/bc-dinvtcount')]: found })
-  await page.getByRole('button', { name: '重新加载' }).click()
+  await app.press('重新加载')
   await expect(boxes).toHaveCount(1)
 })
 
-test('a refused dictionary costs a list only its labels', async ({ app, page }) => {
+test('a refused dictionary costs a list only its labels', async ({ app, front }) => {
   const dictionary = 'GET /msdatamgtapi/bc-masterdata/dict/getDictItemListByCode'
   await app.open(`${reference}/stoChkStk`, { answers: { [dictionary]: fail('1', '字典异常') } })
-  await expect(page.getByText('字典异常')).toBeVisible()
-  await expect(page.locator('.line-card').first()).toBeVisible()
+  await expect(front.getByText('字典异常')).toBeVisible()
+  await expect(front.locator('.line-card').first()).toBeVisible()
 })
 
 test('goods are gathered over categories, searches and scanned codes, and go to the line list', async ({
   app,
+  front,
   page,
 }) => {
   await app.open(`${reference}/pluRef`, {
     query: { path: '/pages/demo/index' },
   })
-  const chosen = page.getByRole('checkbox', { checked: true })
+  const chosen = front.getByRole('checkbox', { checked: true })
   const plu = () => app.sent(goodsTable).at(-1).condition[0].value
-  await page.getByText('雪岭矿泉水500ml').click()
-  await page.getByRole('tab', { name: '方便食品' }).click()
-  await page.getByText('五香卤蛋35g').click()
+  await front.getByText('雪岭矿泉水500ml').click()
+  await front.getByRole('tab', { name: '方便食品' }).click()
+  await front.getByText('五香卤蛋35g').click()
   await expect(chosen).toHaveCount(1)
 
-  await page.getByPlaceholder('搜索').fill('矿泉水')
+  await front.getByPlaceholder('搜索').fill('矿泉水')
   await expect(page.getByRole('tab', { selected: true })).toHaveCount(0)
   await expect(chosen).toHaveCount(1)
 
   const scan = async (code: string) => {
-    await page.getByRole('button', { name: '扫一扫' }).click()
-    await page.getByRole('textbox', { name: '扫一扫' }).fill(code)
-    await page.getByText('确定', { exact: true }).click()
+    await app.press('扫一扫')
+    await front.getByRole('textbox', { name: '扫一扫' }).fill(code)
+    await app.confirm()
   }
   await scan('QR_CODE:6901234567892')
-  await expect(page.getByText('请扫描正确的条形码')).toBeVisible()
+  await expect(front.getByText('请扫描正确的条形码')).toBeVisible()
   expect(plu()).toBe('矿泉水')
   await scan('6901234567892')
-  await page.getByText('冰泉天然水550ml').click()
+  await front.getByText('冰泉天然水550ml').click()
   expect(plu()).toBe('6901234567892')
 
-  await page.getByPlaceholder('搜索').fill('')
-  await expect(page.getByRole('tab', { name: '饮料', selected: true })).toBeVisible()
+  await front.getByPlaceholder('搜索').fill('')
+  await expect(front.getByRole('tab', { name: '饮料', selected: true })).toBeVisible()
   await expect(chosen).toHaveCount(2)
-  await page.getByText('雪岭矿泉水500ml').click()
+  await front.getByText('雪岭矿泉水500ml').click()
 
   await expect(chosen).toHaveCount(1)
-  await page.getByRole('button', { name: '确认添加' }).click()
+  await app.press('确认添加')
   await app.shows('pages/demo/index')
 })

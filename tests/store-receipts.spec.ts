@@ -1,6 +1,5 @@
-import type { Page } from '@playwright/test'
-import { expect, fail, ok, test } from './harness'
-import { card, field, press, pressUnder, top } from './store-page'
+import { expect, fail, ok, test, type App } from './harness'
+import { card, field, pressUnder } from './store-page'
 
 const pages = 'pages/nonfuel/orderDoods'
 const receiving = `${pages}/procuremgt/stoRecOrg`
@@ -11,49 +10,49 @@ const returnApi = 'POST /cstoreopapi/bc-procure/orderRtnPlat'
 const calTotal = 'POST /procuremgtapi/bc-procure/common/calTotal'
 
 /** Gives all goods that expire today's date. */
-async function chooseDates(page: Page) {
-  while (await page.getByText('请选择').count()) {
-    await page.getByText('请选择').first().click()
-    await page.getByText('确定', { exact: true }).click()
-    await expect(page.locator('.cl-popup')).toHaveCount(0)
+async function chooseDates(app: App) {
+  while (await app.front.getByText('请选择').count()) {
+    await app.front.getByText('请选择').first().click()
+    await app.confirm()
+    await expect(app.page.locator('.cl-popup')).toHaveCount(0)
   }
 }
 
 test('a store receives fewer goods than announced, and nothing is stored twice', async ({
   app,
-  page,
+  front,
 }) => {
   await app.open(`${receiving}/index`, { user: 'clerk' })
-  await page.locator('.cl-card').first().click()
-  await press(page, '一键收货')
-  await expect(page.getByText('没有选择生产日期')).toBeVisible()
-  await chooseDates(page)
+  await front.locator('.cl-card').first().click()
+  await app.press('一键收货')
+  await expect(front.getByText('没有选择生产日期')).toBeVisible()
+  await chooseDates(app)
 
-  await page.getByText('编辑', { exact: true }).click()
-  const count = field(page, '收货数量')
+  await front.getByText('编辑', { exact: true }).click()
+  const count = field(app, '收货数量')
   await count.fill('41')
-  await expect(page.getByText('收货数量不得大于计划数量减完成数量')).toBeVisible()
+  await expect(front.getByText('收货数量不得大于计划数量减完成数量')).toBeVisible()
   await expect(count).toHaveValue('40')
   app.answer({ [calTotal]: fail('1', '请稍后再试') })
   await count.fill('2')
-  await page.getByText('完成', { exact: true }).last().click()
+  await front.getByText('完成', { exact: true }).click()
 
-  await page.getByLabel('返回').last().click()
-  await expect(page.getByText('你有未提交的表单,请确认是否退出？')).toBeVisible()
-  await page.getByText('取消', { exact: true }).last().click()
+  await app.back()
+  await expect(front.getByText('你有未提交的表单,请确认是否退出？')).toBeVisible()
+  await app.confirm('取消')
 
   // Totals that were refused are asked for once more.
   app.answer({
     [calTotal]: ok({ inTotal: 10.6, exTotal: 9.4 }),
     [`${receipts}/account`]: fail('1', '记账失败'),
   })
-  await press(page, '一键收货')
-  await expect(page.getByText('记账失败')).toBeVisible()
+  await app.press('一键收货')
+  await expect(front.getByText('记账失败')).toBeVisible()
   await app.back()
-  await expect(page.getByText('收货单已保存，但尚未记账')).toBeVisible()
+  await expect(front.getByText('收货单已保存，但尚未记账')).toBeVisible()
   await app.confirm('取消')
   app.answer({ [`${receipts}/account`]: ok() })
-  await press(page, '一键收货')
+  await app.press('一键收货')
   await app.shows(`${receiving}/index`)
 
   const [{ stoRec, stoRecDt }, ...others] = app.sent(`${receipts}/save`)
@@ -68,17 +67,17 @@ test('a store receives fewer goods than announced, and nothing is stored twice',
 
 test('the rest of a delivery costs what remains of its price, and the note ends', async ({
   app,
-  page,
+  front,
 }) => {
   await app.open(`${receiving}/index`, { user: 'clerk' })
-  await page.locator('.cl-card').nth(2).click()
-  await expect(page.getByText('麻辣锅巴208g')).toBeVisible()
-  await chooseDates(page)
-  await press(page, '一键收货')
-  await page.getByRole('tab', { name: '已完成' }).click()
+  await front.locator('.cl-card').nth(2).click()
+  await expect(front.getByText('麻辣锅巴208g')).toBeVisible()
+  await chooseDates(app)
+  await app.press('一键收货')
+  await front.getByRole('tab', { name: '已完成' }).click()
 
   const [{ stoRec, stoRecDt }] = app.sent(`${receipts}/save`)
-  await expect(page.getByText(stoRec[0].noteBillNo)).toBeVisible()
+  await expect(front.getByText(stoRec[0].noteBillNo)).toBeVisible()
   expect(stoRecDt).toMatchObject([
     { pluName: '麻辣锅巴208g', packCount: 0, recCount: '20', recInTotal: '88.40' },
   ])
@@ -87,61 +86,61 @@ test('the rest of a delivery costs what remains of its price, and the note ends'
 
 test('goods whose production date can not be entered are received without', async ({
   app,
-  page,
+  front,
 }) => {
   await app.open(`${receiving}/index`, { user: 'clerk' })
-  await page.locator('.cl-card').nth(1).click()
-  await press(page, '一键收货')
+  await front.locator('.cl-card').nth(1).click()
+  await app.press('一键收货')
   await app.shows(`${receiving}/index`)
   expect(app.sent(`${receipts}/account`)).toHaveLength(1)
 })
 
-test('a note is closed by hand, and never one that has ended', async ({ app, page }) => {
+test('a note is closed by hand, and never one that has ended', async ({ app, front }) => {
   await app.open(`${pages}/procuremgt/stoRecNote/index`, { user: 'clerk' })
-  const close = page.getByRole('button', { name: '人工结案' })
+  const close = front.getByRole('button', { name: '人工结案' })
   await close.first().click()
-  await page.getByText('取消', { exact: true }).click()
-  await expect(page.getByText('取消结案')).toBeVisible()
+  await app.confirm('取消')
+  await expect(front.getByText('取消结案')).toBeVisible()
   await close.first().click()
-  await page.getByText('确定', { exact: true }).click()
-  await expect(page.getByText('结案成功')).toBeVisible()
+  await app.confirm()
+  await expect(front.getByText('结案成功')).toBeVisible()
   const cancelled = app.sent('POST /procuremgtapi/bc-procure/stoRecNote/cancel')
   expect(cancelled).toEqual([
     { billNos: [{ billNo: expect.any(String), version: '1' }], dealType: '2' },
   ])
 
-  await page.getByRole('tab', { name: '人工结案' }).click()
-  await expect(page.getByText(cancelled[0].billNos[0].billNo)).toBeVisible()
+  await front.getByRole('tab', { name: '人工结案' }).click()
+  await expect(front.getByText(cancelled[0].billNos[0].billNo)).toBeVisible()
   await expect(close).toHaveCount(0)
 })
 
 test('a station applies to send packs and loose goods back, and submits that once', async ({
   app,
-  page,
+  front,
 }) => {
   await app.open(`${returns}/index`, { user: 'clerk' })
-  await press(page, '新增门店退货')
-  await press(page, '添加')
-  await page.getByText('冰泉天然水550ml').click()
-  await page.getByText('雪岭矿泉水500ml').click()
-  await press(page, '确认添加')
+  await app.press('新增门店退货')
+  await app.press('添加')
+  await front.getByText('冰泉天然水550ml').click()
+  await front.getByText('雪岭矿泉水500ml').click()
+  await app.press('确认添加')
 
-  const packs = field(page, '包装数量')
+  const packs = field(app, '包装数量')
   await packs.fill('2.5')
-  await expect(page.getByText('包装数量只能录入整数')).toBeVisible()
+  await expect(front.getByText('包装数量只能录入整数')).toBeVisible()
   await expect(packs).toHaveValue('0')
   await packs.fill('3')
-  await top(page).locator('.is-readonly').first().click()
-  await page.getByText('箱').click()
-  await press(page, '确 定')
-  await field(page, '散零数量').fill('5')
-  await expect(top(page).getByText('77.0000')).toBeVisible()
-  await press(page, '保 存')
-  await expect(page.getByText('第2行,包装数量和散零数量不能同时为0')).toBeVisible()
-  await field(page, '散零数量', 1).fill('4')
-  await press(page, '保 存')
+  await front.locator('.is-readonly').first().click()
+  await front.getByText('箱').click()
+  await app.press('确 定')
+  await field(app, '散零数量').fill('5')
+  await expect(front.getByText('77.0000')).toBeVisible()
+  await app.press('保 存')
+  await expect(front.getByText('第2行,包装数量和散零数量不能同时为0')).toBeVisible()
+  await field(app, '散零数量', 1).fill('4')
+  await app.press('保 存')
   await app.shows(`${returns}/edit`)
-  await press(page, '保 存')
+  await app.press('保 存')
   await app.shows(`${returns}/index`)
   const [{ orderRtnPlat, orderRtnPlatPlu }] = app.sent(`${returnApi}/save`)
   expect(orderRtnPlat).toMatchObject([
@@ -152,44 +151,43 @@ test('a station applies to send packs and loose goods back, and submits that onc
     { $state: 'ADDED', packetNum: 0, scatteredNum: 4, auditOrderNum: '4.0000' },
   ])
 
-  const submit = (status: string) =>
-    card(page, status).getByRole('button', { name: '提交' }).click()
+  const submit = (status: string) => card(app, status).getByRole('button', { name: '提交' }).click()
   await submit('已转单')
-  await expect(page.getByText('状态不为未提交或审核驳回或提交中，不能提交')).toBeVisible()
+  await expect(front.getByText('状态不为未提交或审核驳回或提交中，不能提交')).toBeVisible()
   await submit('未提交')
-  await page.getByText('确定', { exact: true }).click()
-  await expect(page.getByText('提交成功')).toBeVisible()
+  await app.confirm()
+  await expect(front.getByText('提交成功')).toBeVisible()
 })
 
 test('a return waits for the warehouse of its station, which is offered again', async ({
   app,
-  page,
+  front,
 }) => {
   const warehouse = 'POST /cstoreopapi/bc-dinventory/stoWarehouseBiz/getDftWarehouse'
   await app.open(`${returns}/index`, {
     user: 'supervisor',
     answers: { [warehouse]: fail('1', '请稍后再试') },
   })
-  await press(page, '新增门店退货')
-  await top(page).locator('.is-readonly').first().click()
-  await card(page, '天府大道').click()
-  await press(page, '确 定')
-  const again = page.getByText('加载失败，点击重试')
+  await app.press('新增门店退货')
+  await front.locator('.is-readonly').first().click()
+  await card(app, '天府大道').click()
+  await app.press('确 定')
+  const again = front.getByText('加载失败，点击重试')
   await expect(again).toBeVisible()
 
-  await press(page, '添加')
-  await page.getByText('冰泉天然水550ml').click()
-  await press(page, '确认添加')
-  await field(page, '包装数量').fill('3')
-  await press(page, '保 存')
+  await app.press('添加')
+  await front.getByText('冰泉天然水550ml').click()
+  await app.press('确认添加')
+  await field(app, '包装数量').fill('3')
+  await app.press('保 存')
   await app.shows(`${returns}/edit`)
-  await press(page, '保 存')
-  await expect(page.getByText('加载失败，请重新加载')).toBeVisible()
+  await app.press('保 存')
+  await expect(front.getByText('加载失败，请重新加载')).toBeVisible()
 
   app.answer({ [warehouse]: undefined })
   await again.click()
-  await expect(field(page, '仓库')).toHaveValue('成都天府大道便利店仓')
-  await press(page, '保 存')
+  await expect(field(app, '仓库')).toHaveValue('成都天府大道便利店仓')
+  await app.press('保 存')
   await app.shows(`${returns}/index`)
   expect(app.sent(`${returnApi}/save`)).toMatchObject([
     { orderRtnPlat: [{ rtnWhName: '成都天府大道便利店仓' }] },
@@ -198,19 +196,19 @@ test('a return waits for the warehouse of its station, which is offered again', 
 
 test('an approver lets fewer goods go back, and turns the return into an order', async ({
   app,
-  page,
+  front,
 }) => {
   await app.open(`${audits}/index`)
-  await page.locator('.cl-card').first().click()
-  await page.getByText('查看全部').click()
-  const audited = field(page, '审核包装数量')
+  await front.locator('.cl-card').first().click()
+  await front.getByText('查看全部').click()
+  const audited = field(app, '审核包装数量')
   await audited.fill('13')
-  await press(page, '保 存')
-  await expect(page.getByText('商品明细第1行：审核退货数量需小于等于申请的退货数量')).toBeVisible()
+  await app.press('保 存')
+  await expect(front.getByText('商品明细第1行：审核退货数量需小于等于申请的退货数量')).toBeVisible()
   await audited.fill('1')
-  await press(page, '保 存')
+  await app.press('保 存')
   await app.shows(`${audits}/edit`)
-  await press(page, '保 存')
+  await app.press('保 存')
   await app.shows(`${audits}/index`)
   expect(app.sent(`${returnApi}/saveAudit`)[0].orderRtnPlatPlu).toMatchObject([
     { $state: 'MODIFIED', auditOrderNum: '1.0000', auditPurRtnInTotal: '2.72' },
@@ -218,34 +216,36 @@ test('an approver lets fewer goods go back, and turns the return into an order',
     { $state: 'MODIFIED', auditOrderNum: '8.0000' },
   ])
 
-  await page.locator('.cl-card').first().click()
-  await press(page, '审 核')
-  await press(page, '确定')
-  await page.getByText('确定', { exact: true }).last().click()
-  await expect(page.getByText('审核成功')).toBeVisible()
+  await front.locator('.cl-card').first().click()
+  await app.press('审 核')
+  await app.confirm()
+  await front.getByText('确定审核?').waitFor()
+  await app.confirm()
+  await expect(front.getByText('审核成功')).toBeVisible()
   await app.shows(`${audits}/index`)
-  await expect(page.locator('.cl-card').first()).toContainText('审核通过')
-  await page.getByRole('button', { name: '转单' }).first().click()
-  await page.getByText('确定', { exact: true }).last().click()
-  await expect(page.getByText('转单成功')).toBeVisible()
+  await expect(front.locator('.cl-card').first()).toContainText('审核通过')
+  await front.getByRole('button', { name: '转单' }).first().click()
+  await app.confirm()
+  await expect(front.getByText('转单成功')).toBeVisible()
 })
 
-test('goods taken from a stored return are deleted with the next save', async ({ app, page }) => {
+test('goods taken from a stored return are deleted with the next save', async ({ app, front }) => {
   await app.open(`${returns}/index`, { user: 'clerk' })
-  await page.locator('.cl-card').first().click()
+  await front.locator('.cl-card').first().click()
   for (const left of [1, 0]) {
-    await page.getByText('查看全部').click()
-    await pressUnder(top(page).locator('.cl-card').first(), '删除')
-    await page.getByText('确认', { exact: true }).click()
-    await expect(top(page).locator('.cl-card')).toHaveCount(left)
-    if (left) await press(page, '保 存')
+    await front.getByText('查看全部').click()
+    await app.shows(`${returns}/returnList`)
+    await pressUnder(front.locator('.cl-card').first(), '删除')
+    await app.confirm('确认')
+    await expect(front.locator('.cl-card')).toHaveCount(left)
+    if (left) await app.press('保 存')
   }
-  await press(page, '保 存')
-  await expect(page.getByText('明细不能为空')).toBeVisible()
-  await top(page).getByRole('button', { name: '返回' }).click()
-  await page.getByText('确定', { exact: true }).click()
+  await app.press('保 存')
+  await expect(front.getByText('明细不能为空')).toBeVisible()
+  await app.back()
+  await app.confirm()
   await app.shows(`${returns}/edit`)
-  await press(page, '保 存')
+  await app.press('保 存')
   await app.shows(`${returns}/index`)
   const [{ orderRtnPlatPlu }] = app.sent(`${returnApi}/save`)
   expect(orderRtnPlatPlu).toMatchObject([{ $state: 'DELETED' }, { $state: 'MODIFIED' }])
@@ -253,63 +253,63 @@ test('goods taken from a stored return are deleted with the next save', async ({
 
 test('an approver thinks again about a warning, and a failed rejection keeps the comment', async ({
   app,
-  page,
+  front,
 }) => {
   await app.open(`${audits}/index`)
-  await page.locator('.cl-card').nth(1).click()
+  await front.locator('.cl-card').nth(1).click()
   // Whoever only looks at a quantity has changed nothing, also where its totals are refused.
   app.answer({ 'POST /cstoreopapi/bc-procure/common/calDrcTotal': fail('1', '请稍后再试') })
-  await page.getByText('查看全部').click()
-  await field(page, '审核包装数量').focus()
-  await press(page, '保 存')
+  await front.getByText('查看全部').click()
+  await field(app, '审核包装数量').focus()
+  await app.press('保 存')
   await app.shows(`${audits}/edit`)
 
   const decide = async () => {
-    await press(page, '确定')
-    await page.getByText('确定审核?').waitFor()
-    await page.getByText('确定', { exact: true }).last().click()
+    await app.confirm()
+    await front.getByText('确定审核?').waitFor()
+    await app.confirm()
   }
-  await press(page, '审 核')
+  await app.press('审 核')
   await decide()
-  await expect(page.getByText('退货率超过5%，是否继续？')).toBeVisible()
-  await page.getByText('取消', { exact: true }).last().click()
+  await expect(front.getByText('退货率超过5%，是否继续？')).toBeVisible()
+  await app.confirm('取消')
   expect(app.sent(`${returnApi}/audit`)).toEqual([])
 
   app.answer({ [`${returnApi}/audit`]: fail('1', '请稍后再试') })
-  await press(page, '审 核')
-  await page.getByText('驳回', { exact: true }).click()
-  const comment = page.getByPlaceholder('请输入驳回内容')
+  await app.press('审 核')
+  await front.getByText('驳回', { exact: true }).click()
+  const comment = front.getByPlaceholder('请输入驳回内容')
   await comment.fill('数量不符')
   await decide()
-  await expect(page.getByText('请稍后再试')).toBeVisible()
-  await press(page, '审 核')
+  await expect(front.getByText('请稍后再试')).toBeVisible()
+  await app.press('审 核')
   await expect(comment).toHaveValue('数量不符')
   expect(app.sent(`${returnApi}/audit`)).toMatchObject([
     { approvalStatus: '0', approvalComments: '数量不符' },
   ])
 })
 
-test('only those whose turn it is decide about a return', async ({ app, page }) => {
+test('only those whose turn it is decide about a return', async ({ app, front }) => {
   await app.open(`${audits}/index`, { user: 'clerk' })
-  await page.locator('.cl-card').first().click()
-  await press(page, '审 核')
-  await expect(page.getByText('暂无审核权限, 无法审核')).toBeVisible()
+  await front.locator('.cl-card').first().click()
+  await app.press('审 核')
+  await expect(front.getByText('暂无审核权限, 无法审核')).toBeVisible()
 })
 
-test('a return never takes the lines of another one', async ({ app, page }) => {
+test('a return never takes the lines of another one', async ({ app, front, page }) => {
   await app.open(`${returns}/index`, { user: 'clerk' })
-  const bills = page.locator('.cl-card')
+  const bills = front.locator('.cl-card')
   await bills.first().click()
   await page.route(/returnList/, (route) => route.abort())
-  await page.getByText('查看全部').click()
-  await expect(page.getByText('页面打开失败，请检查网络后重试')).toBeVisible()
+  await front.getByText('查看全部').click()
+  await expect(front.getByText('页面打开失败，请检查网络后重试')).toBeVisible()
   app.problems.splice(0)
-  await top(page).getByRole('button', { name: '返回' }).click()
+  await app.back()
 
   await bills.nth(4).click()
-  await expect(top(page).getByText('共 1')).toBeVisible()
+  await expect(front.getByText('共 1')).toBeVisible()
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
-  await press(page, '保 存')
+  await app.press('保 存')
   await app.shows(`${returns}/index`)
   expect(app.sent(`${returnApi}/save`)[0].orderRtnPlatPlu).toMatchObject([{ rtnNum: '1.0000' }])
 })

@@ -1,34 +1,33 @@
-import type { Page } from '@playwright/test'
 import { middleOf, swipe } from './finger'
-import { expect, ok, test } from './harness'
+import { expect, ok, test, type App } from './harness'
 import { topPage } from './top-page'
 
 const pages = 'pages/nonfuel/orderDoods/cstorerun'
 const api = 'POST /cstorerunapi/bc-dinvtcount'
 const options = 'POST /cstorerunapi/bc-dprodmgt/commonrefer/getSysOptionValue'
 
-const top = (page: Page) => page.locator('.page:not(.page--below)').last()
-const cards = (page: Page) => top(page).locator('.cl-card')
-const press = (page: Page, name: string) => topPage(page).button(name).first().click()
-const confirm = (page: Page) => top(page).getByText('确定', { exact: true }).last().click()
+const cards = (app: App) => app.front.locator('.cl-card')
+/** Every bill has its buttons; the form adds goods first, and then organisations. */
+const pressFirst = (app: App, name: string) =>
+  app.front.getByRole('button', { name, exact: true }).first().click()
 
 /** Presses a button of the first bill, and agrees. */
-async function move(page: Page, name: string, said = `${name}成功`) {
-  await press(page, name)
-  await confirm(page)
-  await expect(page.getByText(said)).toBeVisible()
+async function move(app: App, name: string, said = `${name}成功`) {
+  await pressFirst(app, name)
+  await app.confirm()
+  await expect(app.front.getByText(said)).toBeVisible()
 }
 
-async function removeFirst(page: Page) {
-  const [x, y] = await middleOf(cards(page).first())
-  await swipe(page, [x, y], [x - 120, y])
-  await press(page, '删除')
+async function removeFirst(app: App) {
+  const [x, y] = await middleOf(cards(app).first())
+  await swipe(app.page, [x, y], [x - 120, y])
+  await pressFirst(app, '删除')
 }
 
-async function pickGoods(page: Page, ...names: string[]) {
-  await press(page, '添加')
-  for (const name of names) await page.getByText(name).click()
-  await press(page, '确认添加')
+async function pickGoods(app: App, ...names: string[]) {
+  await pressFirst(app, '添加')
+  for (const name of names) await app.front.getByText(name).click()
+  await app.press('确认添加')
 }
 
 test('a plan offers the days of its kind', async ({ app, page }) => {
@@ -45,26 +44,26 @@ test('a plan offers the days of its kind', async ({ app, page }) => {
   await expect(row('盘点日期类型')).toContainText('指定日期')
 })
 
-test('a plan covers a warehouse once, and is published', async ({ app, page }) => {
+test('a plan covers a warehouse once, and is published', async ({ app, front, page }) => {
   const { choose, fill, text } = topPage(page)
   await app.open(`${pages}/stoChkPlnQuery/index`)
-  await press(page, '新增盘点计划')
+  await app.press('新增盘点计划')
   await fill('计划名称', '货架全盘')
   await choose('计划类型', '周期盘点')
   await choose('盘点类型', '全盘')
   await choose('盘点方式', '明盘')
   await text('周三').click()
-  await press(page, '下一步')
+  await app.press('下一步')
 
-  await press(page, '添加')
-  await expect(page.getByText('盘点类型是“全盘”时，不能添加商品范围；')).toBeVisible()
+  await pressFirst(app, '添加')
+  await expect(front.getByText('盘点类型是“全盘”时，不能添加商品范围；')).toBeVisible()
   for (const said of ['共 1', '组织重复']) {
-    await topPage(page).button('添加').last().click()
-    await top(page).getByText('成都天府大道便利店仓').click()
-    await press(page, '确认添加')
-    await expect(page.getByText(said)).toBeVisible()
+    await front.getByRole('button', { name: '添加' }).last().click()
+    await front.getByText('成都天府大道便利店仓').click()
+    await app.press('确认添加')
+    await expect(front.getByText(said)).toBeVisible()
   }
-  await press(page, '保 存')
+  await app.press('保 存')
   await app.shows(`${pages}/stoChkPlnQuery/index`)
   const [{ stoChkPln, stoChkPlnOrg, stoChkPlnPlu }, ...others] = app.sent(`${api}/stoChkPln/save`)
   expect(others).toEqual([])
@@ -74,27 +73,29 @@ test('a plan covers a warehouse once, and is published', async ({ app, page }) =
   expect(stoChkPlnOrg).toMatchObject([{ $state: 'ADDED', createByName: '陈国梁', delFlag: '0' }])
   expect(stoChkPlnPlu).toEqual([])
 
-  await move(page, '发布')
-  await expect(cards(page).first()).toContainText('货架全盘')
+  await expect(cards(app).first()).toContainText('货架全盘')
+  await move(app, '发布')
 })
 
 test('goods taken from a stored plan on two visits are deleted with the next save', async ({
   app,
-  page,
+  front,
 }) => {
   await app.open(`${pages}/stoChkPlnQuery/index`)
-  await cards(page).first().click()
-  await press(page, '下一步')
+  await cards(app).first().click()
+  await app.press('下一步')
   for (const left of [5, 4]) {
-    await page.getByText('查看全部').click()
-    await removeFirst(page)
-    await expect(cards(page)).toHaveCount(left)
-    await press(page, '保 存')
-    await expect(top(page).getByText(`共 ${left}`)).toBeVisible()
+    await front.getByText('查看全部').click()
+    await app.shows(`${pages}/stoChkPln/returnList`)
+    await removeFirst(app)
+    await expect(cards(app)).toHaveCount(left)
+    await app.press('保 存')
+    await app.shows(`${pages}/stoChkPln/edit`)
+    await expect(front.getByText(`共 ${left}`)).toBeVisible()
   }
-  await pickGoods(page, '维生素能量饮料', '雪岭矿泉水')
-  await expect(top(page).getByText('共 5')).toBeVisible()
-  await press(page, '保 存')
+  await pickGoods(app, '维生素能量饮料', '雪岭矿泉水')
+  await expect(front.getByText('共 5')).toBeVisible()
+  await app.press('保 存')
   await app.shows(`${pages}/stoChkPlnQuery/index`)
   expect(app.sent(`${api}/stoChkPln/save`)).toMatchObject([
     {
@@ -111,19 +112,19 @@ test('goods taken from a stored plan on two visits are deleted with the next sav
 
 test('a stock-take by hand counts goods and a category, and starts once its goods are listed', async ({
   app,
-  page,
+  front,
 }) => {
   await app.open(`${pages}/stoChkStkQuery/index`)
-  await press(page, '新增盘点单')
-  await expect(top(page).getByText('抽盘')).toBeVisible()
-  await press(page, '下一步')
-  await press(page, '保 存')
-  await expect(page.getByText('抽盘时，商品范围不能为空')).toBeVisible()
-  await pickGoods(page, '冰泉天然水550ml', '雪岭矿泉水500ml')
-  await topPage(page).button('添加').last().click()
-  await page.getByText('休闲食品').click()
-  await press(page, '确 定')
-  await press(page, '保 存')
+  await app.press('新增盘点单')
+  await expect(front.getByText('抽盘')).toBeVisible()
+  await app.press('下一步')
+  await app.press('保 存')
+  await expect(front.getByText('抽盘时，商品范围不能为空')).toBeVisible()
+  await pickGoods(app, '冰泉天然水550ml', '雪岭矿泉水500ml')
+  await front.getByRole('button', { name: '添加' }).last().click()
+  await front.getByText('休闲食品').click()
+  await app.press('确 定')
+  await app.press('保 存')
   await app.shows(`${pages}/stoChkStkQuery/index`)
   const place = { whName: '成都天府大道便利店仓', owerOrgName: '成都天府大道加油站' }
   expect(app.sent(`${api}/stoChkStk/save`)).toMatchObject([
@@ -138,29 +139,30 @@ test('a stock-take by hand counts goods and a category, and starts once its good
     },
   ])
 
-  await press(page, '启动')
-  await confirm(page)
-  await expect(page.getByText('请先创单')).toBeVisible()
-  await move(page, '创单')
-  await move(page, '启动')
-  await expect(cards(page).first()).toContainText('已启动')
+  await pressFirst(app, '启动')
+  await app.confirm()
+  await expect(front.getByText('请先创单')).toBeVisible()
+  await move(app, '创单')
+  await move(app, '启动')
+  await expect(cards(app).first()).toContainText('已启动')
 })
 
 test('a stock-take that follows a plan takes its goods over and leaves only the day open', async ({
   app,
+  front,
   page,
 }) => {
   const { row, text } = topPage(page)
   await app.open(`${pages}/stoChkStkQuery/index`)
-  await press(page, '新增盘点单')
+  await app.press('新增盘点单')
   await row('盘点计划单号').getByRole('button').click()
-  await page.getByText('每周饮料抽盘').click()
-  await press(page, '确定')
+  await front.getByText('每周饮料抽盘').click()
+  await app.press('确定')
   await expect(row('盘点计划名称').getByRole('textbox')).toBeDisabled()
-  await press(page, '下一步')
+  await app.press('下一步')
   await expect(text('查看全部')).toBeVisible()
   await expect(topPage(page).button('添加')).toHaveCount(0)
-  await press(page, '保 存')
+  await app.press('保 存')
   await app.shows(`${pages}/stoChkStkQuery/index`)
   const [{ stoChkStk, stoChkStkArea }] = app.sent(`${api}/stoChkStk/save`)
   expect(stoChkStk).toMatchObject([{ plnName: '每周饮料抽盘', chkDayType: '1', chkType: '0' }])
@@ -170,44 +172,45 @@ test('a stock-take that follows a plan takes its goods over and leaves only the 
 
 test('counted goods outside the range are kept after a question, and the count is saved once', async ({
   app,
+  front,
   page,
 }) => {
   await app.open(`${pages}/stoChkStkRsltQuery/index`, {
     answers: { [options]: ok({ optionValue: 1 }) },
   })
-  await press(page, '新增实盘录入')
+  await app.press('新增实盘录入')
   await topPage(page).row('盘点单号').getByRole('button').click()
-  await top(page).locator('.line-card').first().click()
-  await press(page, '确定')
-  await pickGoods(page, '冰泉天然水550ml', '青柑茉莉茶500ml', '山楂果汁350ml')
-  await press(page, '开始盘点')
+  await front.locator('.line-card').first().click()
+  await app.press('确定')
+  await pickGoods(app, '冰泉天然水550ml', '青柑茉莉茶500ml', '山楂果汁350ml')
+  await app.press('开始盘点')
 
   const box = (line: number, name: string) =>
-    cards(page).nth(line).locator('.line-field', { hasText: name }).getByRole('textbox')
+    cards(app).nth(line).locator('.line-field', { hasText: name }).getByRole('textbox')
   await box(0, '散零数量').fill('-5')
   await box(0, '包装数量').fill('2')
-  await expect(page.getByText('散零数量不能为负数')).toBeVisible()
-  await press(page, '保 存')
-  await expect(page.getByText('商品[10010001-冰泉天然水550ml]散零数量不允许为负数')).toBeVisible()
+  await expect(front.getByText('散零数量不能为负数')).toBeVisible()
+  await app.press('保 存')
+  await expect(front.getByText('商品[10010001-冰泉天然水550ml]散零数量不允许为负数')).toBeVisible()
   await box(0, '散零数量').fill('5')
-  await cards(page).first().locator('.is-readonly').click()
-  await page.getByText('箱').click()
-  await press(page, '确 定')
-  await expect(cards(page).first()).toContainText('实盘数量：53')
-  await press(page, '确认已盘')
-  await expect(cards(page)).toHaveCount(2)
-  await expect(page.getByRole('tab', { name: '已盘商品(1)' })).toBeVisible()
-  await removeFirst(page)
+  await cards(app).first().locator('.is-readonly').click()
+  await front.getByText('箱').click()
+  await app.press('确 定')
+  await expect(cards(app).first()).toContainText('实盘数量：53')
+  await app.press('确认已盘')
+  await expect(cards(app)).toHaveCount(2)
+  await expect(front.getByRole('tab', { name: '已盘商品(1)' })).toBeVisible()
+  await removeFirst(app)
 
-  await press(page, '保 存')
-  const question = page.getByText('[10010008-山楂果汁350ml] 不在该盘点单范围内，确认保存？')
+  await app.press('保 存')
+  const question = front.getByText('[10010008-山楂果汁350ml] 不在该盘点单范围内，确认保存？')
   await question.waitFor()
-  await top(page).getByText('取消', { exact: true }).click()
+  await app.confirm('取消')
   await expect(question).toHaveCount(0)
   expect(app.sent(`${api}/stoChkStkRslt/add`)).toEqual([])
-  await press(page, '保 存')
+  await app.press('保 存')
   await question.waitFor()
-  await confirm(page)
+  await app.confirm()
   await app.shows(`${pages}/stoChkStkRsltQuery/index`)
   expect(app.sent(`${api}/stoChkStkRslt/add`)).toMatchObject([
     {
@@ -218,21 +221,25 @@ test('counted goods outside the range are kept after a question, and the count i
       ],
     },
   ])
-  await move(page, '记账', '完成记账')
+  await move(app, '记账', '完成记账')
 })
 
-test('what is missing is explained, approved, posted and reported', async ({ app, page }) => {
+test('what is missing is explained, approved, posted and reported', async ({
+  app,
+  front,
+  page,
+}) => {
   await app.open(`${pages}/stoChkStkQuery/index`)
-  await page.getByRole('tab', { name: '已汇总' }).click()
-  const bill = cards(page).filter({ hasText: /已汇总.*未提交/s })
+  await front.getByRole('tab', { name: '已汇总' }).click()
+  const bill = cards(app).filter({ hasText: /已汇总.*未提交/s })
   await bill.click()
-  await press(page, '下一步')
-  await page.getByText('商品明细').waitFor()
+  await app.press('下一步')
+  await front.getByText('商品明细').waitFor()
   await expect(topPage(page).button('添加')).toHaveCount(0)
-  await top(page).getByRole('combobox').nth(2).click()
-  await top(page).getByText('被盗', { exact: true }).click()
-  await confirm(page)
-  await press(page, '保 存')
+  await front.getByRole('combobox').nth(2).click()
+  await front.getByText('被盗', { exact: true }).click()
+  await app.confirm()
+  await app.press('保 存')
   await app.shows(`${pages}/stoChkStkQuery/index`)
   expect(app.sent(`${api}/stoChkStk/save`)).toMatchObject([
     {
@@ -242,32 +249,32 @@ test('what is missing is explained, approved, posted and reported', async ({ app
     },
   ])
 
-  await move(page, '提交')
-  await press(page, '审批')
-  await press(page, '确定')
-  await page.getByText('确认审核吗？').waitFor()
-  await confirm(page)
-  await expect(page.getByText('审核成功')).toBeVisible()
-  await move(page, '记账')
+  await move(app, '提交')
+  await pressFirst(app, '审批')
+  await app.confirm()
+  await front.getByText('确认审核吗？').waitFor()
+  await app.confirm()
+  await expect(front.getByText('审核成功')).toBeVisible()
+  await move(app, '记账')
 
   await app.open(`${pages}/stoChkStkReport/index`)
-  await expect(page.locator('.cl-card', { hasText: '被盗' })).toContainText('-2.0000')
+  await expect(front.locator('.cl-card', { hasText: '被盗' })).toContainText('-2.0000')
 })
 
-test('approvers decide only about what is under review', async ({ app, page }) => {
+test('approvers decide only about what is under review', async ({ app, front }) => {
   await app.open(`${pages}/stoChkStkCheck/index`)
-  await press(page, '核准')
-  await expect(page.getByText('只能核准审核状态为审核中的单据')).toBeVisible()
-  await press(page, '记账')
-  await expect(page.getByText('只能记账盘点状态为已汇总、复盘中、记账失败的单据')).toBeVisible()
+  await pressFirst(app, '核准')
+  await expect(front.getByText('只能核准审核状态为审核中的单据')).toBeVisible()
+  await pressFirst(app, '记账')
+  await expect(front.getByText('只能记账盘点状态为已汇总、复盘中、记账失败的单据')).toBeVisible()
 
-  await page.locator('.cl-card', { hasText: '审核中' }).getByText('审批').click()
-  await page.getByText('驳回', { exact: true }).click()
-  await page.getByPlaceholder('请输入驳回内容').fill('请复盘')
-  await press(page, '确定')
-  await page.getByText('确认审核吗？').waitFor()
-  await confirm(page)
-  await expect(page.getByText('驳回成功')).toBeVisible()
+  await front.locator('.cl-card', { hasText: '审核中' }).getByText('审批').click()
+  await front.getByText('驳回', { exact: true }).click()
+  await front.getByPlaceholder('请输入驳回内容').fill('请复盘')
+  await app.confirm()
+  await front.getByText('确认审核吗？').waitFor()
+  await app.confirm()
+  await expect(front.getByText('驳回成功')).toBeVisible()
   expect(app.sent(`${api}/stoChkStk/approve`)).toMatchObject([
     { status: 0, approveComment: '请复盘' },
   ])

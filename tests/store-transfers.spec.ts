@@ -1,51 +1,50 @@
-import type { Page } from '@playwright/test'
-import { expect, fail, test } from './harness'
-import { card, confirm, field, press, pressUnder, top } from './store-page'
+import { expect, fail, test, type App } from './harness'
+import { card, field, pressUnder } from './store-page'
 
 const applications = 'pages/nonfuel/orderDoods/cstorerun/allotApply'
 const approvals = 'pages/nonfuel/orderDoods/cstorerun/allotApplyApprove'
 const api = 'POST /cstorerunapi/bc-dinventory/allotApply'
 
-async function choose(page: Page, caption: string, name: string) {
-  await top(page).locator('.line-field', { hasText: caption }).getByRole('button').first().click()
-  await card(page, name).click()
-  await press(page, '确 定')
+async function choose(app: App, caption: string, name: string) {
+  await app.front.locator('.line-field', { hasText: caption }).getByRole('button').first().click()
+  await card(app, name).click()
+  await app.press('确 定')
 }
 
 test('a station applies to give packs and loose goods to another one, and submits that', async ({
   app,
-  page,
+  front,
 }) => {
   await app.open(`${applications}/index`, { user: 'clerk' })
-  await press(page, '新增调拨申请')
-  await expect(field(page, '调出仓库')).toHaveValue('成都天府大道便利店仓')
-  await press(page, '添加')
-  await expect(page.getByText('调拨申请调入网点不能为空')).toBeVisible()
-  await choose(page, '调入网点', '成都人民南路加油站')
-  await expect(field(page, '调入仓库')).toHaveValue('成都人民南路便利店仓')
+  await app.press('新增调拨申请')
+  await expect(field(app, '调出仓库')).toHaveValue('成都天府大道便利店仓')
+  await app.press('添加')
+  await expect(front.getByText('调拨申请调入网点不能为空')).toBeVisible()
+  await choose(app, '调入网点', '成都人民南路加油站')
+  await expect(field(app, '调入仓库')).toHaveValue('成都人民南路便利店仓')
   // A branch office has no warehouse of its own; that of the station before it doesn't stay.
-  await choose(page, '调入网点', '成都分公司')
-  await expect(field(page, '调入仓库')).toHaveValue('')
-  await choose(page, '调入网点', '成都人民南路加油站')
+  await choose(app, '调入网点', '成都分公司')
+  await expect(field(app, '调入仓库')).toHaveValue('')
+  await choose(app, '调入网点', '成都人民南路加油站')
 
-  await press(page, '添加')
-  await page.getByText('冰泉天然水550ml').click()
-  await page.getByText('雪岭矿泉水500ml').click()
-  await press(page, '确认添加')
+  await app.press('添加')
+  await front.getByText('冰泉天然水550ml').click()
+  await front.getByText('雪岭矿泉水500ml').click()
+  await app.press('确认添加')
   await app.shows(`${applications}/returnListAllotApply`)
-  const packs = field(page, '包装数量')
+  const packs = field(app, '包装数量')
   await packs.fill('-3')
   await packs.blur()
-  await expect(page.getByText('包装数量不能为负数，请重新输入.')).toBeVisible()
+  await expect(front.getByText('包装数量不能为负数，请重新输入.')).toBeVisible()
   await packs.fill('3')
-  await choose(page, '包装单位', '箱')
-  await expect(top(page).getByText('72', { exact: true })).toBeVisible()
-  await press(page, '保 存')
-  await expect(page.getByText('第2行,包装数量和散零数量不能同时为0')).toBeVisible()
-  await field(page, '散零数量', 1).fill('4')
-  await press(page, '保 存')
+  await choose(app, '包装单位', '箱')
+  await expect(front.getByText('72', { exact: true })).toBeVisible()
+  await app.press('保 存')
+  await expect(front.getByText('第2行,包装数量和散零数量不能同时为0')).toBeVisible()
+  await field(app, '散零数量', 1).fill('4')
+  await app.press('保 存')
   await app.shows(`${applications}/edit`)
-  await press(page, '保 存')
+  await app.press('保 存')
   await app.shows(`${applications}/index`)
 
   const [{ allotApply, allotApplyPlu }] = app.sent(`${api}/save`)
@@ -59,29 +58,30 @@ test('a station applies to give packs and loose goods to another one, and submit
     { $state: 'ADDED', serialNo: 2, packetNum: '0', trackNo: '*_31301_2', allotNum: '4' },
   ])
 
-  await page.getByRole('button', { name: '提交' }).first().click()
-  await confirm(page)
-  await expect(page.getByText('提交成功')).toBeVisible()
+  await front.getByRole('button', { name: '提交' }).first().click()
+  await app.confirm()
+  await expect(front.getByText('提交成功')).toBeVisible()
 })
 
 test('a rejected transfer starts again with other goods, but never ends where it begins', async ({
   app,
-  page,
+  front,
 }) => {
   await app.open(`${applications}/index`, { user: 'clerk' })
-  await card(page, '审核驳回').click()
-  await page.getByText('查看全部').click()
-  await pressUnder(top(page).locator('.cl-card').first(), '删除')
-  await page.getByText('确认', { exact: true }).click()
-  await expect(top(page).locator('.cl-card')).toHaveCount(4)
-  await field(page, '散零数量').fill('5')
-  await press(page, '保 存')
+  await card(app, '审核驳回').click()
+  await front.getByText('查看全部').click()
+  await app.shows(`${applications}/returnListAllotApply`)
+  await pressUnder(front.locator('.cl-card').first(), '删除')
+  await app.confirm('确认')
+  await expect(front.locator('.cl-card')).toHaveCount(4)
+  await field(app, '散零数量').fill('5')
+  await app.press('保 存')
 
-  await choose(page, '调入网点', '成都天府大道加油站')
-  await press(page, '保 存')
-  await expect(page.getByText('调入网点和调出网点不能相同')).toBeVisible()
-  await choose(page, '调入网点', '成都犀浦加油站')
-  await press(page, '保 存')
+  await choose(app, '调入网点', '成都天府大道加油站')
+  await app.press('保 存')
+  await expect(front.getByText('调入网点和调出网点不能相同')).toBeVisible()
+  await choose(app, '调入网点', '成都犀浦加油站')
+  await app.press('保 存')
   await app.shows(`${applications}/index`)
 
   const [{ allotApply, allotApplyPlu }, ...others] = app.sent(`${api}/save`)
@@ -95,41 +95,42 @@ test('a rejected transfer starts again with other goods, but never ends where it
   ])
 })
 
-test('a transfer that approvers have seen can only be looked at', async ({ app, page }) => {
+test('a transfer that approvers have seen can only be looked at', async ({ app, front }) => {
   await app.open(`${applications}/index`, { user: 'clerk' })
-  const waiting = card(page, '待审核')
+  const waiting = card(app, '待审核')
   await expect(waiting.getByRole('button', { name: '提交' })).toHaveCount(0)
   await pressUnder(waiting, '删除')
-  await expect(page.getByText('请选择状态为[未提交,审核驳回]的单据进行操作')).toBeVisible()
+  await expect(front.getByText('请选择状态为[未提交,审核驳回]的单据进行操作')).toBeVisible()
   await waiting.click()
-  await expect(field(page, '调入网点')).toBeDisabled()
-  await page.getByText('查看全部').click()
-  await expect(field(page, '包装数量')).toBeDisabled()
-  await press(page, '关 闭')
-  await press(page, '关 闭')
+  await expect(field(app, '调入网点')).toBeDisabled()
+  await front.getByText('查看全部').click()
+  await expect(field(app, '包装数量')).toBeDisabled()
+  await app.press('关 闭')
+  await app.shows(`${applications}/edit`)
+  await app.press('关 闭')
   await app.shows(`${applications}/index`)
 })
 
 test('an approver passes one transfer, rejects another and makes a third one void', async ({
   app,
-  page,
+  front,
 }) => {
   await app.open(`${approvals}/index`)
   const decide = async (question: string) => {
-    await press(page, '确定')
-    await expect(page.getByText(question)).toBeVisible()
-    await confirm(page)
+    await app.confirm()
+    await expect(front.getByText(question)).toBeVisible()
+    await app.confirm()
   }
-  await card(page, '待审核').click()
-  await press(page, '审 核')
+  await card(app, '待审核').click()
+  await app.press('审 核')
   await decide('确定审核通过嘛?')
-  await expect(page.getByText('审核成功')).toBeVisible()
+  await expect(front.getByText('审核成功')).toBeVisible()
   await app.shows(`${approvals}/index`)
 
-  await card(page, '审核中').click()
-  await press(page, '审 核')
-  await page.getByText('驳回', { exact: true }).click()
-  await page.getByPlaceholder('请输入驳回内容').fill('库存不足')
+  await card(app, '审核中').click()
+  await app.press('审 核')
+  await front.getByText('驳回', { exact: true }).click()
+  await front.getByPlaceholder('请输入驳回内容').fill('库存不足')
   await decide('确定审核驳回嘛?')
   await app.shows(`${approvals}/index`)
   expect(app.sent(`${api}/audit`)).toMatchObject([
@@ -137,14 +138,14 @@ test('an approver passes one transfer, rejects another and makes a third one voi
     { allotApplyList: [{ status: 2, approveComment: '库存不足' }] },
   ])
 
-  await press(page, '作废')
-  await confirm(page)
-  await expect(page.getByText('作废成功')).toBeVisible()
-  await expect(page.getByText('暂无数据')).toBeVisible()
+  await app.press('作废')
+  await app.confirm()
+  await expect(front.getByText('作废成功')).toBeVisible()
+  await expect(front.getByText('暂无数据')).toBeVisible()
   await app.open(`${applications}/index`, { user: 'clerk' })
   const [passed, rejected] = app
     .sent(`${api}/audit`)
-    .map(({ allotApplyList: [{ billNo }] }) => card(page, billNo))
+    .map(({ allotApplyList: [{ billNo }] }) => card(app, billNo))
   await expect(passed!).toContainText('已转单')
   await expect(rejected!).toContainText('审核驳回')
 
@@ -155,17 +156,17 @@ test('an approver passes one transfer, rejects another and makes a third one voi
 
 test('nobody decides about a transfer out of turn, or before its goods are there', async ({
   app,
-  page,
+  front,
 }) => {
   await app.open(`${approvals}/index`, { user: 'clerk' })
-  await card(page, '待审核').click()
-  await press(page, '审 核')
-  await expect(page.getByText('暂无审核权限, 无法审核')).toBeVisible()
+  await card(app, '待审核').click()
+  await app.press('审 核')
+  await expect(front.getByText('暂无审核权限, 无法审核')).toBeVisible()
 
   const answers = { [`${api}/getAllotApplyPluList`]: fail('1', '商品明细读取失败') }
   await app.open(`${approvals}/index`, { user: 'manager', answers })
-  await card(page, '待审核').click()
-  await expect(page.getByText('商品明细读取失败')).toBeVisible()
-  await press(page, '审 核')
-  await expect(page.getByText('只能审批状态为待审核、审核中的单据')).toBeVisible()
+  await card(app, '待审核').click()
+  await expect(front.getByText('商品明细读取失败')).toBeVisible()
+  await app.press('审 核')
+  await expect(front.getByText('只能审批状态为待审核、审核中的单据')).toBeVisible()
 })

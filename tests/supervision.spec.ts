@@ -1,21 +1,17 @@
-import type { Page } from '@playwright/test'
-import { expect, fail, test } from './harness'
+import { expect, fail, test, type App } from './harness'
 import { topPage } from './top-page'
 
 const folder = 'pages/nonfuel/supervisoryManagement'
 const api = '/dryopapi/supopsrv/mgta'
 
-const press = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).last().click()
-
-async function locate(page: Page) {
-  await page.frameLocator('iframe').getByRole('button', { name: '确定' }).click()
+async function locate(app: App) {
+  await app.page.frameLocator('iframe').getByRole('button', { name: '确定' }).click()
 }
 
 /** Takes a photo by whatever this button is called. */
-async function photograph(page: Page, name: string) {
-  const chooser = page.waitForEvent('filechooser')
-  await press(page, name)
+async function photograph(app: App, name: string) {
+  const chooser = app.page.waitForEvent('filechooser')
+  await app.press(name)
   const buffer = Buffer.from(
     'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
     'base64',
@@ -23,47 +19,48 @@ async function photograph(page: Page, name: string) {
   await (await chooser).setFiles({ name: 'a.png', mimeType: 'image/png', buffer })
 }
 
-test('a visit goes from the clock-in at the store to its report', async ({ app, page }) => {
+test('a visit goes from the clock-in at the store to its report', async ({ app, front, page }) => {
   await app.open(`${folder}/supervisor/index`, { user: 'supervisor' })
-  await page.getByText('成都天府大道加油站').click()
-  const item = page.getByText('门头灯箱').last()
-  await page.getByText('点击去打卡').waitFor()
+  await front.getByText('成都天府大道加油站').click()
+  const item = front.getByText('门头灯箱').last()
+  await front.getByText('点击去打卡').waitFor()
   await item.click()
-  await expect(page.getByText('未打卡，请前往打卡~')).toBeVisible()
+  await expect(front.getByText('未打卡，请前往打卡~')).toBeVisible()
 
-  await page.getByText('点击去打卡').click()
+  await front.getByText('点击去打卡').click()
   await expect(page).toHaveURL(/clockin/)
   // A position in the address proves nothing.
   await page.goto(`${page.url()}&lat=1&lng=2`)
-  await locate(page)
-  await press(page, '打卡')
+  await locate(app)
+  await app.press('打卡')
   await app.shows(`${folder}/supervisor/entry`)
   const [{ clockInlLongitude, clockInlLatitude }] = app.sent(`POST ${api}/plan-action/start`)
   expect([clockInlLongitude, clockInlLatitude].map(Number)).toEqual([104.0777, 30.6595])
 
-  await press(page, '一键通过剩余条目')
-  await expect(page.getByText('已检查:8')).toBeVisible()
-  await press(page, '结束检查')
-  await press(page, '提交')
+  await app.press('一键通过剩余条目')
+  await expect(front.getByText('已检查:8')).toBeVisible()
+  await app.press('结束检查')
+  await app.press('提交')
   await app.shows(`${folder}/supervisor/report`)
-  await expect(page.getByText('暂无问题')).toBeVisible()
+  await expect(front.getByText('暂无问题')).toBeVisible()
 })
 
 test('a check item with a problem needs it written down, with its points and a photo', async ({
   app,
+  front,
   page,
 }) => {
   await app.open(`${folder}/supervisor/index`, { user: 'supervisor' })
-  await page.getByRole('tab', { name: '执行中' }).click()
-  await page.getByText('成都蜀都大道加油站').click()
-  await page.getByText('价签与商品').click()
-  await page.getByRole('radio', { name: '存在问题' }).click()
-  await expect(page.getByText('检查条目 (3/8)')).toBeVisible()
-  await press(page, '下一项')
-  await expect(page.getByText('请添加问题')).toBeVisible()
-  await page.getByText('添加', { exact: true }).click()
+  await front.getByRole('tab', { name: '执行中' }).click()
+  await front.getByText('成都蜀都大道加油站').click()
+  await front.getByText('价签与商品').click()
+  await front.getByRole('radio', { name: '存在问题' }).click()
+  await expect(front.getByText('检查条目 (3/8)')).toBeVisible()
+  await app.press('下一项')
+  await expect(front.getByText('请添加问题')).toBeVisible()
+  await front.getByText('添加', { exact: true }).click()
 
-  const points = page.getByRole('textbox').first()
+  const points = front.getByRole('textbox').first()
   for (const [entered, kept] of [
     ['10.3', ''],
     ['0.4', ''],
@@ -81,18 +78,18 @@ test('a check item with a problem needs it written down, with its points and a p
   const posts = `GET ${api}/plan-action/getReformPost`
   app.answer({ [posts]: fail('1', '岗位服务异常') })
   await choose('整改组织', '成都分公司')
-  await page.getByRole('textbox').nth(1).fill('三张价签过期')
+  await front.getByRole('textbox').nth(1).fill('三张价签过期')
   await expect(row('整改岗位')).toContainText('加载失败')
-  await press(page, '提交')
-  await expect(page.getByText('加载失败，请重新加载')).toBeVisible()
+  await app.press('提交')
+  await expect(front.getByText('加载失败，请重新加载')).toBeVisible()
   app.answer({ [posts]: undefined })
-  await press(page, '加载失败，点击重试')
+  await app.press('加载失败，点击重试')
   await expect(row('整改岗位')).toContainText('便利店主管')
-  await photograph(page, '添加图片')
-  await expect(page.getByLabel('删除图片')).toBeVisible()
-  await press(page, '提交')
+  await photograph(app, '添加图片')
+  await expect(front.getByLabel('删除图片')).toBeVisible()
+  await app.press('提交')
   await app.shows(`${folder}/supervisor/details`)
-  await expect(page.getByText('三张价签过期')).toBeVisible()
+  await expect(front.getByText('三张价签过期')).toBeVisible()
 
   const [issue] = app.sent(`POST ${api}/plan-action/issue-save-new`)
   expect(issue).toMatchObject({
@@ -107,7 +104,7 @@ test('a check item with a problem needs it written down, with its points and a p
 
 test('what the back end refuses is told, and the page shows what is stored', async ({
   app,
-  page,
+  front,
 }) => {
   const refusal = { success: false, message: '检查已结束' }
   await app.open(`${folder}/supervisor/index`, {
@@ -117,55 +114,55 @@ test('what the back end refuses is told, and the page shows what is stored', asy
       [`GET ${api}/plan-action/getReformOrg`]: fail('1', '组织服务异常'),
     },
   })
-  await page.getByRole('tab', { name: '执行中' }).click()
-  await page.getByText('待提交').first().click()
-  await page.getByText('货架丰满').click()
+  await front.getByRole('tab', { name: '执行中' }).click()
+  await front.getByText('待提交').first().click()
+  await front.getByText('货架丰满').click()
 
-  const problem = page.getByRole('radio', { name: '存在问题' })
-  await page.getByRole('radio', { name: '不适用' }).click()
-  await expect(page.getByText('检查已结束')).toBeVisible()
+  const problem = front.getByRole('radio', { name: '存在问题' })
+  await front.getByRole('radio', { name: '不适用' }).click()
+  await expect(front.getByText('检查已结束')).toBeVisible()
   await expect(problem).toBeChecked()
 
-  await page.getByText('饮料货架第三层').click()
-  await page.getByText('加载失败，点击重试').waitFor()
+  await front.getByText('饮料货架第三层').click()
+  await front.getByText('加载失败，点击重试').waitFor()
   app.answer({ [`GET ${api}/plan-action/getReformOrg`]: undefined })
-  await press(page, '加载失败，点击重试')
-  await expect(page.getByText('营业员')).toBeVisible()
-  await press(page, '提交')
-  await expect(page.getByText('保存成功')).toBeVisible()
+  await app.press('加载失败，点击重试')
+  await expect(front.getByText('营业员')).toBeVisible()
+  await app.press('提交')
+  await expect(front.getByText('保存成功')).toBeVisible()
   expect(app.sent(`POST ${api}/plan-action/issue-update-new`)).toMatchObject([
     { deductPointYing: 2, reformPostName: '营业员', pictures: [{ pic: 'example/shelf.svg' }] },
   ])
 })
 
-test('a result is stored while the counts load again', async ({ app, page }) => {
+test('a result is stored while the counts load again', async ({ app, front, page }) => {
   const update = `POST ${api}/plan-action/item-result-update-status-new`
   await app.open(`${folder}/supervisor/index`, { user: 'supervisor' })
-  await page.getByRole('tab', { name: '执行中' }).click()
-  await page.getByText('成都蜀都大道加油站').click()
-  await page.getByText('价签与商品').click()
-  await page.getByRole('radio', { name: '不适用' }).waitFor()
+  await front.getByRole('tab', { name: '执行中' }).click()
+  await front.getByText('成都蜀都大道加油站').click()
+  await front.getByText('价签与商品').click()
+  await front.getByRole('radio', { name: '不适用' }).waitFor()
   const letGo = await app.hold('/plan-action/getActionInfo*')
   const counting = page.waitForRequest(/getActionInfo/)
-  await page.getByRole('radio', { name: '不适用' }).click()
+  await front.getByRole('radio', { name: '不适用' }).click()
   await counting
-  await page.getByRole('radio', { name: '存在问题' }).click()
+  await front.getByRole('radio', { name: '存在问题' }).click()
   await expect.poll(() => app.sent(update)).toHaveLength(2)
   letGo()
 })
 
-test('photos of a shelf are never left behind', async ({ app, page }) => {
+test('photos of a shelf are never left behind', async ({ app, front }) => {
   const save = `POST ${api}/plan-ai/reviewSave`
   await app.open(`${folder}/aiSupervisor/index`, { answers: { [save]: fail('1', '网络繁忙') } })
-  await page.getByText('货架陈列AI检查').click()
-  await photograph(page, '添加右侧图片')
-  await press(page, '下一项')
-  await expect(page.getByText('网络繁忙')).toBeVisible()
-  await expect(page.getByText('货架1/2')).toBeVisible()
-  await expect(page.getByRole('button', { name: '重新拍摄' })).toBeVisible()
+  await front.getByText('货架陈列AI检查').click()
+  await photograph(app, '添加右侧图片')
+  await app.press('下一项')
+  await expect(front.getByText('网络繁忙')).toBeVisible()
+  await expect(front.getByText('货架1/2')).toBeVisible()
+  await expect(front.getByRole('button', { name: '重新拍摄' })).toBeVisible()
 
   app.answer({ [save]: { success: true }, [`POST ${api}/plan-ai/reviewSubmit`]: { success: true } })
-  await press(page, '提交')
+  await app.press('提交')
   await app.shows(`${folder}/aiSupervisor/index`)
   expect(app.sent(save).at(-1).shelves).toEqual([
     { id: expect.any(String), pics: [expect.stringContaining('.')] },
@@ -174,37 +171,37 @@ test('photos of a shelf are never left behind', async ({ app, page }) => {
 
 test('a random visit keeps what was entered while its template is chosen', async ({
   app,
-  page,
+  front,
 }) => {
   await app.open(`${folder}/randomSupervision/index`, { user: 'supervisor' })
-  await press(page, '发起计划')
-  await locate(page)
-  await page.getByRole('textbox').first().fill('夜间抽查 & 回访')
-  await page.getByRole('combobox').first().click()
-  await page.getByText('确定', { exact: true }).last().click()
+  await app.press('发起计划')
+  await locate(app)
+  await front.getByRole('textbox').first().fill('夜间抽查 & 回访')
+  await front.getByRole('combobox').first().click()
+  await app.confirm()
   const nextYear = new Date().getFullYear() + 1
-  await page.locator('.cl-picker-date__field').click()
-  await page.getByRole('option', { name: `${nextYear}年` }).click()
-  await page.getByRole('button', { name: '确定' }).last().click()
-  await page.getByText('点击选择模板').click()
-  await press(page, '提交')
-  await expect(page.getByText('请选择模板')).toBeVisible()
-  await page.getByText('食品安全专项').click()
+  await front.locator('.cl-picker-date__field').click()
+  await front.getByRole('option', { name: `${nextYear}年` }).click()
+  await app.confirm()
+  await front.getByText('点击选择模板').click()
+  await app.press('提交')
+  await expect(front.getByText('请选择模板')).toBeVisible()
+  await front.getByText('食品安全专项').click()
   const items = `POST ${api}/random/tempDetail`
   app.answer({ [items]: fail('1', '模板服务异常') })
-  await press(page, '提交')
+  await app.press('提交')
 
   // Without its items there would be nothing to check.
-  await press(page, '确认')
-  await expect(page.getByText('加载失败，请重新加载')).toBeVisible()
+  await app.press('确认')
+  await expect(front.getByText('加载失败，请重新加载')).toBeVisible()
   const templates = app.backend.chain.supervision
   app.answer({
     [items]: { success: true, data: [{ firstName: '食品安全', items: templates.itemsOf('702') }] },
   })
-  await press(page, '加载失败，点击重试')
-  await expect(page.getByText('冷藏柜温度')).toBeVisible()
-  await press(page, '确认')
-  await expect(page.getByText('夜间抽查 & 回访')).toBeVisible()
+  await app.press('加载失败，点击重试')
+  await expect(front.getByText('冷藏柜温度')).toBeVisible()
+  await app.press('确认')
+  await expect(front.getByText('夜间抽查 & 回访')).toBeVisible()
   const [plan] = app.sent(`POST ${api}/random/save`)
   expect(plan).toMatchObject({
     auditPositionName: '成都天府大道加油站',
@@ -215,6 +212,6 @@ test('a random visit keeps what was entered while its template is chosen', async
   expect(plan.itemNews).toHaveLength(2)
   expect(plan.itemNews[0]).toMatchObject({ id: plan.itemNews[0].itemId, templateId: plan.tempId })
 
-  await page.getByLabel('返回').last().click()
+  await app.back()
   await app.shows('pages/home/index/home')
 })

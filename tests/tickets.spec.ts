@@ -1,15 +1,14 @@
-import type { Page } from '@playwright/test'
 import type { Json } from '../backend/answers'
-import { expect, fail, ok, paged, test } from './harness'
+import { expect, fail, ok, paged, test, type App } from './harness'
 import { topPage } from './top-page'
 
 const menu = 'pages/device/task/index'
 const list = 'pages/device/task/list'
 const api = 'POST /devicemgtapi/bc-device/task'
 
-test('a new ticket is stored once it is whole', async ({ app, page }) => {
+test('a new ticket is stored once it is whole', async ({ app, front, page }) => {
   const { button, text, row, fill, choose } = topPage(page)
-  const tick = (label: string) => page.getByRole('checkbox', { name: label }).click()
+  const tick = (label: string) => front.getByRole('checkbox', { name: label }).click()
   await app.open(menu)
   await button('作业票申请').click()
   await button('新建').click()
@@ -18,7 +17,7 @@ test('a new ticket is stored once it is whole', async ({ app, page }) => {
   await tick('触电')
   await tick('恶劣天气')
   await text('作业前安全措施').click()
-  await page.getByRole('checkbox').first().click()
+  await front.getByRole('checkbox').first().click()
 
   await button('保存').click()
   await expect(text('基本信息有必填项未填')).toBeVisible()
@@ -44,23 +43,24 @@ test('a new ticket is stored once it is whole', async ({ app, page }) => {
     },
   ])
   await app.shows(list)
-  await expect(page.getByText('作业名称：作业名称')).toBeVisible()
+  await expect(front.getByText('作业名称：作业名称')).toBeVisible()
 })
 
 test('another type makes another ticket, with fields and measures of its own', async ({
   app,
+  front,
   page,
 }) => {
   const { button, text, row, fill, choose } = topPage(page)
   await app.open(menu)
   await button('作业票申请').click()
   await button('新建').click()
-  await expect(page.getByRole('tab')).toHaveCount(4)
+  await expect(front.getByRole('tab')).toHaveCount(4)
   await fill('作业名称', '更换灯具')
   await choose('作业种类', '一般作业')
   await expect(row('作业名称').getByRole('textbox')).toHaveValue('更换灯具')
   await choose('作业种类', '动火作业')
-  await expect(page.getByRole('tab')).toHaveCount(6)
+  await expect(front.getByRole('tab')).toHaveCount(6)
   await expect(row('作业名称').getByRole('textbox')).toHaveValue('')
   await choose('动火方式', '气割')
   await text('风险分析').click()
@@ -69,7 +69,7 @@ test('another type makes another ticket, with fields and measures of its own', a
   await expect(row('可燃气体浓度(%)')).toBeVisible()
 })
 
-test('a stored ticket is saved with all that belongs to it', async ({ app, page }) => {
+test('a stored ticket is saved with all that belongs to it', async ({ app, front, page }) => {
   const { button, text, row } = topPage(page)
   const measures = Array.from({ length: 101 }, (_, id) => ({
     id,
@@ -84,7 +84,7 @@ test('a stored ticket is saved with all that belongs to it', async ({ app, page 
     },
   })
   await button('作业票申请').click()
-  await page.getByText('卸油口扶手焊接').click()
+  await front.getByText('卸油口扶手焊接').click()
   await button('退回原因').click()
   await expect(text('灭火器材未到位，请补充措施')).toBeVisible()
   await button('确认').click()
@@ -103,6 +103,7 @@ test('a stored ticket is saved with all that belongs to it', async ({ app, page 
 
 test('an appointment belongs to a problem, and to the ticket that confirmed its risks', async ({
   app,
+  front,
   page,
 }) => {
   const { button, text, row, choose } = topPage(page)
@@ -121,11 +122,11 @@ test('an appointment belongs to a problem, and to the ticket that confirmed its 
   await expect(text('请选择问题描述')).toBeVisible()
   await choose('项目类型', '整改问题')
   await search('问题描述').click()
-  await page.getByRole('combobox').last().click()
+  await front.getByRole('combobox').click()
   await text('交接班问题').click()
   await button('确定').click()
   await button('搜索').click()
-  await expect(page.getByText('问题单号：RJ1')).toBeVisible()
+  await expect(front.getByText('问题单号：RJ1')).toBeVisible()
   await button('确认').click()
   await expect(row('问题描述').getByRole('textbox')).toHaveValue('护栏松动')
 
@@ -143,10 +144,10 @@ test('an appointment belongs to a problem, and to the ticket that confirmed its 
 })
 
 /** What people do with one ticket, from list to list. */
-function ticketOnItsWay(page: Page, name: string) {
-  const { text, back } = topPage(page)
-  const card = page.locator('.cl-card', { hasText: name })
-  const unsigned = page.getByText('待确认').locator('visible=true')
+function ticketOnItsWay(app: App, name: string) {
+  const { text, back } = topPage(app.page)
+  const card = app.front.locator('.cl-card', { hasText: name })
+  const unsigned = app.front.getByText('待确认').locator('visible=true')
   return {
     card,
     act: (action: string) => card.getByRole('button', { name: action, exact: true }).click(),
@@ -159,21 +160,21 @@ function ticketOnItsWay(page: Page, name: string) {
     /** The ticket leaves the list, and the user the function. */
     async movesOn(message: string) {
       await expect(text(message)).toBeVisible()
-      await expect(page.getByText('单据编号')).toBeVisible()
+      await expect(app.front.getByText('单据编号')).toBeVisible()
       await expect(card).toBeHidden()
       await back()
     },
   }
 }
 
-test('whoever is on site signs for the measures, with pictures', async ({ app, page }) => {
+test('whoever is on site signs for the measures, with pictures', async ({ app, front, page }) => {
   const { button, text, addPicture } = topPage(page)
-  const { card, act, signAll, movesOn } = ticketOnItsWay(page, '罩棚立柱补焊')
+  const { card, act, signAll, movesOn } = ticketOnItsWay(app, '罩棚立柱补焊')
   await app.open(menu)
 
   await button('作业前条件确认').click()
   await act('送审')
-  await expect(page.getByText(/^以下措施尚无检查人确认：/)).toBeVisible()
+  await expect(front.getByText(/^以下措施尚无检查人确认：/)).toBeVisible()
   await card.getByText('作业名称').click()
   await signAll('作业前补充措施')
   await signAll('作业前安全措施')
@@ -196,7 +197,7 @@ test('whoever is on site signs for the measures, with pictures', async ({ app, p
 
 test('an approved work is watched until it is done', async ({ app, page }) => {
   const { button, text } = topPage(page)
-  const { card, act, signAll, movesOn } = ticketOnItsWay(page, '站房钢梯焊接')
+  const { card, act, signAll, movesOn } = ticketOnItsWay(app, '站房钢梯焊接')
   await app.open(menu)
   await button('作业票审批').click()
   await act('审批')
@@ -216,14 +217,18 @@ test('an approved work is watched until it is done', async ({ app, page }) => {
   await movesOn('提交成功')
 })
 
-test('a closing is asked for, and whoever is responsible signs for it', async ({ app, page }) => {
+test('a closing is asked for, and whoever is responsible signs for it', async ({
+  app,
+  front,
+  page,
+}) => {
   const { button, text } = topPage(page)
-  const { act, signAll, movesOn } = ticketOnItsWay(page, '监控立杆维修')
+  const { act, signAll, movesOn } = ticketOnItsWay(app, '监控立杆维修')
   await app.open(menu)
   await button('作业票取消与关闭').click()
   await act('关闭')
   await button('新增').click()
-  await page.getByPlaceholder('请输入补充措施').fill('恢复供电')
+  await front.getByPlaceholder('请输入补充措施').fill('恢复供电')
   await button('保存').click()
   await movesOn('关闭成功')
 
@@ -242,17 +247,17 @@ test('a closing is asked for, and whoever is responsible signs for it', async ({
   ])
 })
 
-test('whoever checks a closing may send it back', async ({ app, page }) => {
+test('whoever checks a closing may send it back', async ({ app, front, page }) => {
   const { button, text } = topPage(page)
-  const { act, movesOn } = ticketOnItsWay(page, '罩棚檐口清洗')
+  const { act, movesOn } = ticketOnItsWay(app, '罩棚檐口清洗')
   await app.open(menu)
   await button('作业检查人关闭确认').click()
   await act('关闭确认')
   await button('确认').click()
   await expect(text('请确认各综合措施检查人')).toBeVisible()
   await button('退回').click()
-  await page.getByPlaceholder('请输入退回原因').fill('脚手架未拆除')
-  await button('确认').last().click()
+  await front.getByPlaceholder('请输入退回原因').fill('脚手架未拆除')
+  await app.confirm('确认')
   await movesOn('退回成功')
   await button('作业票取消与关闭').click()
   await act('关闭')
@@ -261,14 +266,15 @@ test('whoever checks a closing may send it back', async ({ app, page }) => {
 
 test('a cancellation is asked for with a reason, and may be refused with one', async ({
   app,
+  front,
   page,
 }) => {
   const { button, text, back } = topPage(page)
-  const card = page.locator('.cl-card', { hasText: '形象标识牌维修' })
+  const card = front.locator('.cl-card', { hasText: '形象标识牌维修' })
   const act = (action: string) => card.getByRole('button', { name: action, exact: true }).click()
   const give = async (title: string, reason: string) => {
-    await page.getByPlaceholder(`请输入${title}`).fill(reason)
-    await button('确认').last().click()
+    await front.getByPlaceholder(`请输入${title}`).fill(reason)
+    await app.confirm('确认')
   }
   await app.open(menu)
   await button('作业票取消与关闭').click()

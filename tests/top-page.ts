@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { inFront } from './harness'
+import { inFront, overPage } from './harness'
 
 /** How a user fills in the form in front. */
 export function topPage(page: Page) {
@@ -13,8 +13,8 @@ export function topPage(page: Page) {
 
   async function choose(label: string, option: string) {
     await row(label).getByRole('combobox').click()
-    await text(option).click()
-    await button('确定').click()
+    await overPage(page).getByText(option, { exact: true }).click()
+    await overPage(page).getByRole('button', { name: '确定' }).click()
   }
 
   return {

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
 import type { PersonKey } from '../backend/data/chain'
 import type { Delivery } from '../backend/data/deliveries'
-import { expect, fail, ok, test } from './harness'
+import { expect, fail, ok, test, type App } from './harness'
 
 const api = 'POST /shrinkmgtapi/bc-shrinkage/selossApp'
 
@@ -12,8 +12,6 @@ const routes = {
   station: 'pages/shrinkmgt/station/unload/index',
   driver: 'pages/shrinkmgt/driver/unload/index',
 }
-
-type App = Parameters<Parameters<typeof test>[2]>[0]['app']
 
 /** The tanker whose driver can sign in, on its way to the station of the manager. */
 const tankerOf = ({ backend }: App) =>
@@ -32,13 +30,13 @@ function open(app: App, side: keyof typeof routes, plan: Delivery, answers = {})
   return app.open(routes[side], { user, query, answers })
 }
 
-const step = (page: Page, title: string) =>
-  page.locator('.step-flow__step').filter({ has: page.getByText(title, { exact: true }) })
+const step = (app: App, title: string) =>
+  app.front.locator('.step-flow__step').filter({ has: app.page.getByText(title, { exact: true }) })
 const press = (scope: Page | Locator, name: string) =>
   scope.getByRole('button', { name, exact: true }).last().click()
 /** Confirms what the app asks or tells. */
-async function agree(page: Page, text = '') {
-  const box = page.locator('.modal-box', { hasText: text })
+async function agree(app: App, text = '') {
+  const box = app.page.locator('.modal-box', { hasText: text })
   await box.getByText('确定', { exact: true }).click()
   await expect(box).toBeHidden()
 }
@@ -49,42 +47,42 @@ async function tickAll(card: Locator) {
   for (let left = await unticked.count(); left; left--) await unticked.first().click()
 }
 
-async function photograph(page: Page) {
-  const chooser = page.waitForEvent('filechooser')
-  await page.getByRole('button', { name: '添加图片' }).last().click()
+async function photograph(app: App) {
+  const chooser = app.page.waitForEvent('filechooser')
+  await app.press('添加图片')
   await (await chooser).setFiles('public/static/image/home/banner.png')
-  await expect(page.getByText('上传成功')).toBeVisible()
+  await expect(app.front.getByText('上传成功')).toBeVisible()
 }
 
-test('station and driver unload a tanker together', async ({ app, page }) => {
+test('station and driver unload a tanker together', async ({ app, front }) => {
   const plan = tankerOf(app)
   const numbers = plan.list.map(({ deliveryNo }) => deliveryNo)
 
   await open(app, 'driver', plan)
-  await press(page, '开始')
-  await tickAll(step(page, '卸前检查'))
-  await page.getByRole('checkbox', { name: '消防器材已到位' }).click()
-  await press(page, '提交')
-  await agree(page, '有卸前检查项未安全检查，是否提交')
-  await expect(step(page, '罐车稳油')).toBeVisible()
+  await app.press('开始')
+  await tickAll(step(app, '卸前检查'))
+  await front.getByRole('checkbox', { name: '消防器材已到位' }).click()
+  await app.press('提交')
+  await agree(app, '有卸前检查项未安全检查，是否提交')
+  await expect(step(app, '罐车稳油')).toBeVisible()
   const [checked] = app.sent(`${api}/lotbselossunloadcheck/save`)
   expect(checked.map((item: { isCheckedDriver: number }) => item.isCheckedDriver)).toEqual([
     1, 1, 0, 1, 1, 1,
   ])
 
   await open(app, 'station', plan)
-  await page.getByRole('radio', { name: '正常', exact: true }).last().click()
-  await agree(page)
-  await press(step(page, '配送单核对'), '确定')
-  await expect(page.getByText('请至少选择一个配送单接卸')).toBeVisible()
-  await tickAll(step(page, '配送单核对'))
-  await press(step(page, '配送单核对'), '确定')
+  await front.getByRole('radio', { name: '正常', exact: true }).click()
+  await agree(app)
+  await press(step(app, '配送单核对'), '确定')
+  await expect(front.getByText('请至少选择一个配送单接卸')).toBeVisible()
+  await tickAll(step(app, '配送单核对'))
+  await press(step(app, '配送单核对'), '确定')
 
-  const quality = step(page, '质量验收')
+  const quality = step(app, '质量验收')
   for (const [index, { standardDensity }] of plan.list.entries()) {
     await quality.getByRole('tab').nth(index).click()
     await quality.getByRole('radio', { name: '正常' }).click()
-    await agree(page)
+    await agree(app)
     const field = quality.getByPlaceholder('请输入').filter({ visible: true })
     await field.first().fill('20')
     await field.last().fill(String(standardDensity))
@@ -93,28 +91,28 @@ test('station and driver unload a tanker together', async ({ app, page }) => {
       await expect(quality.getByRole('tab').nth(index + 1)).toHaveAttribute('aria-selected', 'true')
     }
   }
-  await expect(step(page, '地罐卸前稳油')).toContainText('5分')
+  await expect(step(app, '地罐卸前稳油')).toContainText('5分')
 
   await open(app, 'driver', plan)
-  const unloading = step(page, '站级接卸')
+  const unloading = step(app, '站级接卸')
   await press(unloading, '提交')
-  await agree(page, '有开始卸油检查项未勾选，请全部选择后提交')
+  await agree(app, '有开始卸油检查项未勾选，请全部选择后提交')
   for (const last of ['现场有人监护', '卸油管和接地线已收回']) {
     await expect(unloading.getByText(last)).toBeVisible()
     await tickAll(unloading)
     await press(unloading, '提交')
   }
-  await expect(step(page, '地罐卸后稳油')).toBeVisible()
+  await expect(step(app, '地罐卸后稳油')).toBeVisible()
 
   await open(app, 'station', plan)
-  await press(step(page, '预收油信息'), '超耗处理')
-  const readings = page.locator('.tank-settlement').getByRole('textbox')
+  await press(step(app, '预收油信息'), '超耗处理')
+  const readings = front.locator('.tank-settlement').getByRole('textbox')
   for (const [index, reading] of ['1200', '20', '1207', '20.5'].entries())
     await readings.nth(index).fill(reading)
-  await page.getByText('驾驶员未听从加油站指令，直接卸油').click()
-  await expect(page.getByText('7.0', { exact: true })).toBeVisible()
-  await press(page, '确认')
-  await expect(page.getByText('提交成功')).toBeVisible()
+  await front.getByText('驾驶员未听从加油站指令，直接卸油').click()
+  await expect(front.getByText('7.0', { exact: true })).toBeVisible()
+  await app.press('确认')
+  await expect(front.getByText('提交成功')).toBeVisible()
   expect(app.sent(`${api}/lotbsceneconfirm/save`)[0]).toMatchObject({
     preVolume: expect.any(String),
     lotbSceneConfirmEntityList: [
@@ -128,25 +126,25 @@ test('station and driver unload a tanker together', async ({ app, page }) => {
   })
 
   await open(app, 'driver', plan)
-  await press(page, '超耗查看与确认')
-  await press(page, '确认')
-  await expect(page.getByText('请上传确认照片')).toBeVisible()
-  await photograph(page)
-  await press(page, '确认')
-  await expect(page.getByRole('button', { name: '确认' })).toBeDisabled()
-  await page.getByRole('button', { name: '返回' }).last().click()
-  await expect(step(page, '回程铅封')).toContainText('等待加油站录入回程铅封')
-  await press(page, '确定预收油信息')
-  await agree(page)
-  await expect(page.getByText('确认成功')).toBeVisible()
+  await app.press('超耗查看与确认')
+  await app.press('确认')
+  await expect(front.getByText('请上传确认照片')).toBeVisible()
+  await photograph(app)
+  await app.press('确认')
+  await expect(front.getByRole('button', { name: '确认' })).toBeDisabled()
+  await app.back()
+  await expect(step(app, '回程铅封')).toContainText('等待加油站录入回程铅封')
+  await app.press('确定预收油信息')
+  await agree(app)
+  await expect(front.getByText('确认成功')).toBeVisible()
 
   await open(app, 'station', plan)
-  const seals = step(page, '回程铅封')
+  const seals = step(app, '回程铅封')
   await seals.getByPlaceholder('请输入铅封号').fill('H1，H2')
   await press(seals, '添加')
   await press(seals, '确定')
-  await expect(page.getByText('请上传铅封图片')).toBeVisible()
-  await photograph(page)
+  await expect(front.getByText('请上传铅封图片')).toBeVisible()
+  await photograph(app)
   await press(seals, '确定')
   await expect(seals.getByRole('button', { name: '确定' })).toBeHidden()
   expect(app.sent(`${api}/hgyseal/saveBackhaulSeal`)).toMatchObject([
@@ -154,17 +152,18 @@ test('station and driver unload a tanker together', async ({ app, page }) => {
   ])
 
   await open(app, 'driver', plan)
-  await expect(step(page, '回程铅封')).toContainText('H2')
+  await expect(step(app, '回程铅封')).toContainText('H2')
 })
 
 test('a step asks every minute while its page is in sight, and at once when it comes back', async ({
   app,
+  front,
   page,
 }) => {
   const list = `${api}/lotbselossunloadcheck/list`
   await page.clock.install()
   await open(app, 'station', tankerOf(app), { [list]: fail('1', '请稍后再试') })
-  const failed = page.getByText('加载失败')
+  const failed = front.getByText('加载失败')
   await expect(failed).toBeVisible()
   const asked = () => app.sent(list).length
   const before = asked()
@@ -183,48 +182,46 @@ test('a step asks every minute while its page is in sight, and at once when it c
   app.answer({ [list]: ok([{ itemId: '101', isCheckedDriver: '1' }]) })
   await turn(false)
   await expect(failed).toBeHidden()
-  await expect(step(page, '罐车稳油')).toBeVisible()
+  await expect(step(app, '罐车稳油')).toBeVisible()
 })
 
 test('the seal check stands as it was saved, and a forbidden tanker stays where it is', async ({
   app,
-  page,
 }) => {
   const check = `${api}/lotbselossleadcheck/list`
   const plan = receivedBy(app)
   await open(app, 'station', plan, { [check]: ok([]) })
-  const seals = step(page, '铅封核对')
+  const seals = step(app, '铅封核对')
   const normal = seals.getByRole('radio', { name: '正常' })
   await normal.click()
-  await page.locator('.modal-box').getByText('取消').click()
+  await app.confirm('取消')
   await expect(normal).not.toBeChecked()
   expect(app.sent(`${api}/lotbselossleadcheck/save`)).toEqual([])
   await seals.getByRole('radio', { name: '异常' }).click()
-  await agree(page)
+  await agree(app)
   await app.shows('pages/shrinkmgt/depot/sealError/manage/index')
 
   const lotbSelossUnloadUnusualEntity = { issueInstructionDesc: '铅封丢失，退回油库' }
   const forbidden = { leadState: '1', isDone: 'Y', dealStatus: 2, lotbSelossUnloadUnusualEntity }
   app.answer({ [check]: ok([forbidden]) })
-  await page.getByRole('button', { name: '返回' }).last().click()
+  await app.back()
   await expect(seals).toContainText('接卸指令：铅封丢失，退回油库')
   await expect(seals.getByRole('radio', { name: '异常已人工处理' })).toBeChecked()
-  await expect(step(page, '配送单核对')).toBeHidden()
+  await expect(step(app, '配送单核对')).toBeHidden()
 
   const overruled = { ...forbidden, lotbSelossStationUnusualEntity: { operateType: 7 } }
   await open(app, 'driver', plan, { [check]: ok([overruled]) })
-  await expect(step(page, '铅封核对')).toContainText('异常处理完毕(接卸)')
-  await expect(step(page, '回程铅封')).toBeVisible()
+  await expect(step(app, '铅封核对')).toContainText('异常处理完毕(接卸)')
+  await expect(step(app, '回程铅封')).toBeVisible()
 })
 
 test('a step that could not be loaded is tried again; what is tapped shows while it is sent', async ({
   app,
-  page,
 }) => {
   const check = `${api}/lotbselossleadcheck/list`
   await open(app, 'station', receivedBy(app), { [check]: fail('1', '请稍后再试') })
-  await agree(page, '请稍后再试')
-  const seals = step(page, '铅封核对')
+  await agree(app, '请稍后再试')
+  const seals = step(app, '铅封核对')
   await expect(seals.getByRole('radio')).toHaveCount(0)
   app.answer({ [check]: ok([]) })
   await seals.getByText('点击重试').click()
@@ -232,7 +229,7 @@ test('a step that could not be loaded is tried again; what is tapped shows while
   const normal = seals.getByRole('radio', { name: '正常' })
   const letGo = await app.hold('/lotbselossleadcheck/save')
   await normal.click()
-  await agree(page)
+  await agree(app)
   await expect(normal).toBeChecked()
   await expect(seals.getByRole('radio', { name: '异常' })).toBeDisabled()
   letGo()
@@ -240,7 +237,7 @@ test('a step that could not be loaded is tried again; what is tapped shows while
   await expect(normal).not.toBeChecked()
 })
 
-test('what may not be unloaded can not be picked', async ({ app, page }) => {
+test('what may not be unloaded can not be picked', async ({ app, front }) => {
   const plan = receivedBy(app)
   const orders = ['11', '12', '13'].map((deliveryNo) => ({ deliveryNo, truckId: plan.truckId }))
   const lotbPlanDtlStaVoList = orders.map((order, index) => ({
@@ -255,19 +252,19 @@ test('what may not be unloaded can not be picked', async ({ app, page }) => {
     [`${api}/lotbplandtlsta/isDeliveryOrderCheckDone`]: ok(),
     [saved]: fail('1', '请稍后再试'),
   })
-  const boxes = step(page, '配送单核对').getByRole('checkbox')
+  const boxes = step(app, '配送单核对').getByRole('checkbox')
   await expect(boxes.first()).toBeDisabled()
   await boxes.nth(1).dispatchEvent('click')
-  await expect(page.getByText('质安处给出不接卸指令')).toBeVisible()
+  await expect(front.getByText('质安处给出不接卸指令')).toBeVisible()
   await boxes.nth(2).click()
   // Somebody else picks one meanwhile.
   const [first, ...others] = lotbPlanDtlStaVoList
   app.answer({
     [orderCheck]: ok({ lotbPlanDtlStaVoList: [{ ...first, checked: true }, ...others] }),
   })
-  await press(page, '确定')
-  await agree(page, '是否配送单11暂不接卸')
-  await agree(page, '请稍后再试')
+  await app.press('确定')
+  await agree(app, '是否配送单11暂不接卸')
+  await agree(app, '请稍后再试')
   await expect(boxes.first()).toBeChecked()
   await expect(boxes.nth(2)).toBeChecked()
   const [{ appDeliveryOrderCheckReponseDto }] = app.sent(saved)
@@ -279,7 +276,7 @@ test('what may not be unloaded can not be picked', async ({ app, page }) => {
   })
 })
 
-test('a load that the experts forbid holds up no other one', async ({ app, page }) => {
+test('a load that the experts forbid holds up no other one', async ({ app }) => {
   const plan = receivedBy(app)
   const [first, second] = plan.list.map(({ deliveryNo }) => deliveryNo)
   const looks = ({ body }: { body: { deliveryNo: string } }) =>
@@ -292,20 +289,23 @@ test('a load that the experts forbid holds up no other one', async ({ app, page 
     [`${api}/lotbselossappearqualaccept/getAppearQualaccept`]: looks,
     [`${api}/lotbselossgrtankoil/getGrtankOil`]: ok([]),
   })
-  await expect(step(page, '质量验收')).toContainText('接卸指令：不接卸')
-  await expect(step(page, '地罐卸前稳油')).toContainText('地罐稳油中')
+  await expect(step(app, '质量验收')).toContainText('接卸指令：不接卸')
+  await expect(step(app, '地罐卸前稳油')).toContainText('地罐稳油中')
   expect(app.sent(`${api}/lotbselossgrtankoil/save`)).toMatchObject([{ distribDtlCodes: second }])
 })
 
-test('looks that are in dispute have a report that opens again', async ({ app, page }) => {
+test('looks that are in dispute have a report that opens again', async ({ app, front }) => {
   await open(app, 'station', receivedBy(app), {
     [`${api}/lotbselossappearqualaccept/getAppearQualaccept`]: ok({ qualityState: 'N' }),
   })
-  await page.getByText('油品质量异常，正在处理中').first().click()
+  await front.getByText('油品质量异常，正在处理中').first().click()
   await app.shows('pages/shrinkmgt/depot/appearanceError/index')
 })
 
-test('an abnormal density is reported, and can be corrected before that', async ({ app, page }) => {
+test('an abnormal density is reported, and can be corrected before that', async ({
+  app,
+  front,
+}) => {
   await open(app, 'station', receivedBy(app), {
     [`${api}/lotbselossstandardtest/getStandardDensity`]: ({ body }: { body: object }) =>
       ok(
@@ -314,7 +314,7 @@ test('an abnormal density is reported, and can be corrected before that', async 
           .find(({ deliveryNo }) => deliveryNo === (body as { deliveryNo: string }).deliveryNo),
       ),
   })
-  const quality = step(page, '质量验收')
+  const quality = step(app, '质量验收')
   const [temperature, density] = [0, 1].map((index) =>
     quality.getByPlaceholder('请输入').filter({ visible: true }).nth(index),
   ) as [Locator, Locator]
@@ -332,7 +332,7 @@ test('an abnormal density is reported, and can be corrected before that', async 
   app.answer({ [verdict]: ok({ testVolum: '700' }) })
   await density.fill('700')
   await press(quality, '确定')
-  await expect(page.getByText('1仓实测密度填写未完成')).toBeVisible()
+  await expect(front.getByText('1仓实测密度填写未完成')).toBeVisible()
   app.answer({ [verdict]: undefined })
   await press(quality, '确定')
   await expect(quality.getByRole('button', { name: '密度异常上报' })).toBeVisible()
@@ -349,12 +349,12 @@ test('an abnormal density is reported, and can be corrected before that', async 
 
 test('a tanker that goes on to another station is sealed until its driver agrees', async ({
   app,
-  page,
+  front,
 }) => {
   const plan = receivedBy(app)
   const goesOn = { isStationWarehouse: 'Y', isLastStation: 'N' }
   const answers = { [`${api}/lotbplandtlsta/getIsStationWarehouse`]: ok(goesOn) }
-  const seals = step(page, '站间搭仓施封')
+  const seals = step(app, '站间搭仓施封')
 
   for (const [number, answer] of [
     ['Z1', '驳回'],
@@ -363,13 +363,13 @@ test('a tanker that goes on to another station is sealed until its driver agrees
     await open(app, 'station', plan, answers)
     await seals.getByPlaceholder('请输入铅封号').fill(number)
     await press(seals, '添加')
-    await photograph(page)
+    await photograph(app)
     await press(seals, '确定')
     await expect(seals).toContainText('等待司机确认铅封')
     await open(app, 'driver', plan)
     await expect(seals).toContainText(number)
     await press(seals, answer)
-    await expect(page.getByText('提交成功')).toBeVisible()
+    await expect(front.getByText('提交成功')).toBeVisible()
   }
   await expect(seals.getByRole('button', { name: '确定' })).toBeDisabled()
   expect(app.sent(`${api}/lotbselossstationsealing/save`)).toMatchObject([
@@ -380,42 +380,44 @@ test('a tanker that goes on to another station is sealed until its driver agrees
   ])
 })
 
-test('some stations go straight from arrival to receipt', async ({ app, page }) => {
+test('some stations go straight from arrival to receipt', async ({ app, front }) => {
   const mode =
     'POST /shrinkmgtapi/bc-shrinkage/dataManage/baseCommon/getStationManageModeByStationId'
   const stationManageMode = { MANAGEMODEID: '20040003', ISUNLOAD: '1' }
   const plan = receivedBy(app)
-  const titles = page.locator('.step-flow .cl-card__label')
+  const titles = front.locator('.step-flow .cl-card__label')
 
   await open(app, 'station', plan, { [mode]: { ...ok(), stationManageMode } })
   await expect(titles).toHaveText(['安容检查', '预收油信息', '回程铅封'])
   await open(app, 'driver', plan)
   await expect(titles).toHaveText(['预收油信息', '回程铅封'])
-  expect(app.sent(`${api}/hgyseal/getBackhaulSeal`).at(-1)).toEqual({
-    plateNumber: plan.truckId,
-    deliveryNos: plan.list.map(({ deliveryNo }) => deliveryNo).join(','),
-  })
+  await expect
+    .poll(() => app.sent(`${api}/hgyseal/getBackhaulSeal`).at(-1))
+    .toEqual({
+      plateNumber: plan.truckId,
+      deliveryNos: plan.list.map(({ deliveryNo }) => deliveryNo).join(','),
+    })
 })
 
-test('what a driver has begun is sent once, and a failed half again', async ({ app, page }) => {
+test('what a driver has begun is sent once, and a failed half again', async ({ app }) => {
   const warning = `${api}/lotbplandtlsta/densityEarlyWarning`
   await open(app, 'driver', tankerOf(app), { [warning]: fail('1', '请稍后再试') })
-  await press(page, '开始')
-  await agree(page, '请稍后再试')
+  await app.press('开始')
+  await agree(app, '请稍后再试')
   app.answer({ [warning]: ok() })
-  await press(page, '开始')
-  await expect(step(page, '卸前检查')).toBeVisible()
+  await app.press('开始')
+  await expect(step(app, '卸前检查')).toBeVisible()
   expect(app.sent(warning)).toHaveLength(2)
   expect(app.sent(`${api}/lotbselossunloadsteprec/save`)).toMatchObject([{ stepStatus: '2' }])
 })
 
-test('a loss is settled with true readings only', async ({ app, page }) => {
+test('a loss is settled with true readings only', async ({ app, front }) => {
   const { ordId, stationCode, list } = tankerOf(app)
   const load = list.at(-1)!
   const query = { ordId, stationCode, deliveryNo: load.deliveryNo, oilCode: load.oilCode }
   await app.open('pages/shrinkmgt/driver/sceneConfirm/index', { query })
-  const readings = page.locator('.tank-settlement').getByRole('textbox')
-  const confirm = page.getByRole('button', { name: '确认' })
+  const readings = front.locator('.tank-settlement').getByRole('textbox')
+  const confirm = front.getByRole('button', { name: '确认' })
   const type = async (values: string[]) => {
     for (const [index, value] of values.entries()) await readings.nth(index).fill(value)
   }
@@ -423,15 +425,15 @@ test('a loss is settled with true readings only', async ({ app, page }) => {
   await expect(confirm).toBeHidden()
   await type(['1200', '51', '1201', '20'])
   await confirm.click()
-  await expect(page.getByText('请输入正确内容')).toBeVisible()
+  await expect(front.getByText('请输入正确内容')).toBeVisible()
   await type(['1200', '-20', '1201', '-20.5'])
   await confirm.click()
-  await expect(page.getByText('提交成功')).toBeVisible()
-  await expect(page.getByText('请正常审核油品单')).toBeVisible()
+  await expect(front.getByText('提交成功')).toBeVisible()
+  await expect(front.getByText('请正常审核油品单')).toBeVisible()
   expect(app.sent(`${api}/lotbsceneconfirm/save`)).toHaveLength(1)
 })
 
-test('a refused request holds up only the step that needs its answer', async ({ app, page }) => {
+test('a refused request holds up only the step that needs its answer', async ({ app, front }) => {
   const refused = fail('1', '请稍后再试')
   const plan = receivedBy(app)
   const answers = {
@@ -441,26 +443,26 @@ test('a refused request holds up only the step that needs its answer', async ({ 
     [`${api}/stationConfirm/info`]: refused,
   }
   await open(app, 'station', plan, answers)
-  await agree(page, '请稍后再试')
-  await expect(step(page, '安容检查')).toContainText('空容(L)')
-  await expect(step(page, '预收油信息')).toContainText('预实收量')
+  await agree(app, '请稍后再试')
+  await expect(step(app, '安容检查')).toContainText('空容(L)')
+  await expect(step(app, '预收油信息')).toContainText('预实收量')
   app.answer({ [`${api}/lotbplandtlsta/getIsStationWarehouse`]: ok({}) })
-  await step(page, '离站铅封').getByText('点击重试').click()
-  await expect(step(page, '回程铅封')).toBeVisible()
+  await step(app, '离站铅封').getByText('点击重试').click()
+  await expect(step(app, '回程铅封')).toBeVisible()
 
   await open(app, 'driver', tankerOf(app), answers)
-  await agree(page, '请稍后再试')
-  await press(page, '开始')
-  const checks = step(page, '卸前检查')
+  await agree(app, '请稍后再试')
+  await app.press('开始')
+  const checks = step(app, '卸前检查')
   await expect(checks.getByRole('button', { name: '提交' })).toBeHidden()
   app.answer({ [`${api}/lotbselossunloadcheck/itemList`]: undefined })
   await checks.getByText('点击重试').click()
   await checks.getByRole('checkbox').first().click()
   await app.back()
-  await expect(page.getByText('你有未提交的表单')).toBeVisible()
+  await expect(front.getByText('你有未提交的表单')).toBeVisible()
 })
 
-test('what station and driver settle is read again before it is saved', async ({ app, page }) => {
+test('what station and driver settle is read again before it is saved', async ({ app, front }) => {
   const record = `${api}/lotbsceneconfirm/getSceneConfirm`
   const saved = `${api}/lotbsceneconfirm/save`
   const tank = { tankId: 1, oilName: '0号柴油', testOilTemp: 20, actualOilHeight: 1201 }
@@ -472,21 +474,21 @@ test('what station and driver settle is read again before it is saved', async ({
     [`${api}/lotbsceneconfirm/getSelossDamageJudgInfo`]: ok({}),
   })
   const route = 'pages/shrinkmgt/driver/sceneConfirm/index'
-  const confirm = page.getByRole('button', { name: '确认', exact: true })
+  const confirm = front.getByRole('button', { name: '确认', exact: true })
 
   await app.open(route, { answers: stored(1200) })
-  await page.locator('.tank-settlement').getByRole('textbox').first().fill('1300')
+  await front.locator('.tank-settlement').getByRole('textbox').first().fill('1300')
   app.answer(stored(1200, { isDriverConfirmed: 'Y', imgUrl: 'a:b.png' }))
   await confirm.click()
   await expect(confirm).toBeDisabled()
-  await expect(page.locator('.tank-settlement').getByRole('textbox').first()).toHaveValue('1200')
+  await expect(front.locator('.tank-settlement').getByRole('textbox').first()).toHaveValue('1200')
   expect(app.sent(saved)).toEqual([])
 
   await app.open(route, { user: 'driver', query: { role: 'driver' }, answers: stored(1200) })
-  await photograph(page)
+  await photograph(app)
   app.answer(stored(1300))
   await confirm.click()
-  await expect(page.getByText('加油站已更新数据，请核对后再确认')).toBeVisible()
+  await expect(front.getByText('加油站已更新数据，请核对后再确认')).toBeVisible()
   expect(app.sent(saved)).toEqual([])
   await confirm.click()
   await expect

@@ -10,40 +10,41 @@ for (const [plan, path] of [
 ]) {
   test(`a warning about the plan of ${plan} is answered once, with new photos alone`, async ({
     app,
+    front,
     page,
   }) => {
     const { button, text, row, choose, fill, addPicture } = topPage(page)
     await app.open(`${folder}/${plan}/index`)
-    await page.getByText('任务名称').nth(1).click()
+    await front.getByText('任务名称').nth(1).click()
     await expect(row('审核岗位')).toContainText('站经理')
     await button('提交').click()
-    await expect(page.getByText('原因不可为空')).toBeVisible()
+    await expect(front.getByText('原因不可为空')).toBeVisible()
     await fill('原因分析：', '客流减少')
     await fill('下一步改进措施：', '增加促销')
     await choose('审核岗位', '营业员')
     await addPicture()
-    await expect(page.getByLabel('删除图片')).toHaveCount(2)
+    await expect(front.getByLabel('删除图片')).toHaveCount(2)
     await button('提交').click()
     await app.shows(`${folder}/${plan}/index`)
 
     const [sent] = app.sent(`POST ${api}/${path}/submit`)
     expect(sent).toMatchObject({ auditPosition: '营业员', auditOrgCode: 'S-51-01-001' })
     expect(sent.attachmentUrl).toEqual([expect.stringContaining('issue/')])
-    await page.getByRole('tab', { name: '待审核' }).click()
+    await front.getByRole('tab', { name: '待审核' }).click()
     await text(sent.code).click()
-    await expect(page.getByText('审核机构')).toBeVisible()
+    await expect(front.getByText('审核机构')).toBeVisible()
     await expect(button('提交')).toHaveCount(0)
   })
 }
 
-test('every warned item needs an answer and gets a day', async ({ app, page }) => {
+test('every warned item needs an answer and gets a day', async ({ app, front, page }) => {
   const { button, row, text } = topPage(page)
   await app.open(`${folder}/ItemWarning/index`)
   await text('任务名称：滞销商品预警').click()
   const answers = row('处理反馈：').getByRole('textbox')
   await answers.first().fill('调整陈列')
   await button('提交').click()
-  await expect(page.getByText('有未填写的处理反馈')).toBeVisible()
+  await expect(front.getByText('有未填写的处理反馈')).toBeVisible()
   await answers.last().fill('参加促销')
   await button('提交').click()
   await app.shows(`${folder}/ItemWarning/index`)
@@ -57,22 +58,22 @@ test('every warned item needs an answer and gets a day', async ({ app, page }) =
   ])
 })
 
-test('a notice is read once it has an answer', async ({ app, page }) => {
+test('a notice is read once it has an answer', async ({ app, front, page }) => {
   const { button, text, fill } = topPage(page)
   await app.open(`${folder}/forewarning/index`)
   await text('通知名称：价签缺失').click()
   await expect(text('照片未显示整改后的货架，请补充说明')).toBeVisible()
   await button('已读').click()
-  await expect(page.getByText('预警反馈不可为空')).toBeVisible()
+  await expect(front.getByText('预警反馈不可为空')).toBeVisible()
   await fill('预警反馈', '价签已补齐')
   await button('已读').click()
   await app.shows(`${folder}/forewarning/index`)
   expect(app.sent(`POST ${api}/illegal/feedbackWarn`)).toMatchObject([
     { feedback: '价签已补齐', feedbackUsername: '陈国梁' },
   ])
-  await page.getByRole('tab', { name: '已读' }).click()
+  await front.getByRole('tab', { name: '已读' }).click()
   await text('通知名称：价签缺失').click()
-  await expect(page.getByRole('textbox').last()).toHaveValue('价签已补齐')
+  await expect(front.locator('textarea')).toHaveValue('价签已补齐')
   await expect(button('已读')).toHaveCount(0)
 
   await app.open(`${folder}/perceptive/index`)
@@ -84,6 +85,7 @@ test('a notice is read once it has an answer', async ({ app, page }) => {
 
 test('goods picked for a store stay as they were set until they are sent, and no longer', async ({
   app,
+  front,
   page,
 }) => {
   const { button, text, row } = topPage(page)
@@ -99,7 +101,7 @@ test('goods picked for a store stay as they were set until they are sent, and no
   await button('提交').click()
   await most.fill('24')
   await button('减少').last().click()
-  await expect(page.getByText('不可小于0')).toBeVisible()
+  await expect(front.getByText('不可小于0')).toBeVisible()
 
   await button('商品添加').click()
   await text('商品名称：冰泉天然水550ml').click()
@@ -113,7 +115,7 @@ test('goods picked for a store stay as they were set until they are sent, and no
   await expect(most).toHaveCount(2)
 
   await button('提交').click()
-  await expect(page.getByText('网络繁忙')).toBeVisible()
+  await expect(front.getByText('网络繁忙')).toBeVisible()
   app.answer({ [save]: { success: true, msg: '已保存' } })
   const letGo = await app.hold(`${api}/ordergoods/saveBound`)
   await button('提交').click()

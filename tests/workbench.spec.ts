@@ -13,9 +13,9 @@ for (const [who, place, texts] of [
   ['keeper', '成都龙泉油库', ['油库施封', '设备智管']],
   ['driver', '成都分公司', ['当日运单信息', '54.6', '损耗管理']],
 ] as [PersonKey, string, string[]][])
-  test(`a ${who} finds their own workbench`, async ({ app, page }) => {
+  test(`a ${who} finds their own workbench`, async ({ app, front }) => {
     await app.open('', { user: who, answers: { [plans]: ok({ trip: 3, valuePlanT: 54.6 }) } })
-    for (const text of [place, ...texts]) await expect(page.getByText(text).first()).toBeVisible()
+    for (const text of [place, ...texts]) await expect(front.getByText(text).first()).toBeVisible()
   })
 
 test('without a session the workbench leads to the sign-in', async ({ app }) => {
@@ -23,43 +23,51 @@ test('without a session the workbench leads to the sign-in', async ({ app }) => 
   await app.shows('pages/home/user/login')
 })
 
-test('another organisation brings its own menus and its own workbench', async ({ app, page }) => {
+test('another organisation brings its own menus and its own workbench', async ({ app, front }) => {
   await app.open(workbench, { user: 'keeper' })
-  await page.getByText('成都龙泉油库').tap()
-  const submit = page.getByRole('button', { name: '提交' })
+  await front.getByText('成都龙泉油库').tap()
+  const submit = front.getByRole('button', { name: '提交' })
   await expect(submit).toBeDisabled()
-  await page.getByRole('radio', { name: '成都天府大道加油站' }).tap()
+  await front.getByRole('radio', { name: '成都天府大道加油站' }).tap()
   await submit.tap()
-  await expect(page.getByText('切换成功')).toBeVisible()
-  await expect(page.getByRole('tab', { name: '运营管理' })).toBeVisible()
-  await expect(page.getByRole('button', { name: /^\d+ 消息/ })).toBeVisible()
+  await expect(front.getByText('切换成功')).toBeVisible()
+  await expect(front.getByRole('tab', { name: '运营管理' })).toBeVisible()
+  await expect(front.getByRole('button', { name: /^\d+ 消息/ })).toBeVisible()
   expect(app.sent(`POST ${user}/setUserDefaultOrg`)).toEqual([
     { userId: '180112', orgCode: 'S-51-01-001' },
   ])
 })
 
-test('the chart is drawn, too, when the menus come after the workbench', async ({ app, page }) => {
+test('the chart is drawn, too, when the menus come after the workbench', async ({
+  app,
+  front,
+  page,
+}) => {
   await app.open('pages/sysmgt/message/index')
   await page.evaluate(() => localStorage.removeItem('menu.owner'))
   await page.goto('about:blank')
   const menus = await app.hold('/getUserMenuList?appCode=C05')
   await app.open(workbench)
-  await expect(page.getByRole('button', { name: /^\d+ 消息/ })).toBeVisible()
+  await expect(front.getByRole('button', { name: /^\d+ 消息/ })).toBeVisible()
   menus()
-  await expect(page.locator('.home-chart canvas')).toBeVisible()
+  await expect(front.locator('.home-chart canvas')).toBeVisible()
 })
 
-test('a refused change of the organisation leaves the session as it was', async ({ app, page }) => {
+test('a refused change of the organisation leaves the session as it was', async ({
+  app,
+  front,
+  page,
+}) => {
   await app.open(workbench, { answers: { [grant]: { token_type: 'none' } } })
   const token = () => page.evaluate(() => localStorage.getItem('token'))
   const before = await token()
   const change = async () => {
-    await page.getByText('成都天府大道加油站').first().tap()
-    await page.getByRole('radio', { name: '成都人民南路加油站' }).tap()
-    await page.getByRole('button', { name: '提交' }).tap()
+    await front.getByText('成都天府大道加油站').first().tap()
+    await front.getByRole('radio', { name: '成都人民南路加油站' }).tap()
+    await front.getByRole('button', { name: '提交' }).tap()
   }
   await change()
-  await expect(page.getByText('切换失败，请稍后重试')).toBeVisible()
+  await expect(front.getByText('切换失败，请稍后重试')).toBeVisible()
   expect(await token()).toBe(before)
   await expect(page.getByText('切换失败，请稍后重试')).toBeHidden()
 
@@ -69,23 +77,24 @@ test('a refused change of the organisation leaves the session as it was', async 
     [`GET ${user}/getCurrentUserSimpleInfo`]: ok(locked),
   })
   await change()
-  await expect(page.getByText('该账户已被锁定')).toBeVisible()
+  await expect(front.getByText('该账户已被锁定')).toBeVisible()
   await app.shows('pages/home/user/login')
   await expect(page.getByText('切换成功')).toBeHidden()
 })
 
 test('favourites are arranged and removed, and only what changed is sent', async ({
   app,
+  front,
   page,
 }) => {
   await app.open(workbench)
   const edit = `POST ${user}/editCommonMenu`
-  const tiles = page.locator('.cl-movable .menu-tile')
+  const tiles = front.locator('.cl-movable .menu-tile')
   const names = ['日结审核', '封包缴存审批', '损耗管理', '订货申请']
   await expect(tiles).toHaveText(names)
 
-  await page.getByRole('button', { name: '编辑常用' }).tap()
-  await page.getByRole('button', { name: '完成' }).tap()
+  await front.getByRole('button', { name: '编辑常用' }).tap()
+  await front.getByRole('button', { name: '完成' }).tap()
   expect(app.sent(edit)).toEqual([])
 
   await hold(tiles.first())
@@ -95,8 +104,8 @@ test('favourites are arranged and removed, and only what changed is sent', async
   await expect(tiles).toHaveText(['订货申请', '日结审核', '封包缴存审批', '损耗管理'])
   await tiles.nth(2).getByRole('button', { name: '移除' }).tap()
   await tiles.nth(1).getByRole('button', { name: '移除' }).tap()
-  await page.getByRole('button', { name: '完成' }).tap()
-  await expect(page.getByText('移除成功')).toBeVisible()
+  await front.getByRole('button', { name: '完成' }).tap()
+  await expect(front.getByText('移除成功')).toBeVisible()
   await expect(tiles).toHaveText(['订货申请', '损耗管理'])
   expect(app.sent(edit)).toMatchObject([
     {
@@ -111,17 +120,18 @@ test('favourites are arranged and removed, and only what changed is sent', async
 
 test('a long press makes an entry a favourite, unless the back end refuses', async ({
   app,
+  front,
   page,
 }) => {
   const add = `POST ${user}/addCommonMenu`
   const refusal = fail('B_B15_505900', '常用功能数量已达上限')
   await app.open(workbench, { user: 'clerk', answers: { [add]: refusal } })
-  const favourites = page.locator('.cl-movable .menu-tile')
-  const entry = page.locator('.overall-menu__tiles .menu-tile', { hasText: '非油日结信息' })
+  const favourites = front.locator('.cl-movable .menu-tile')
+  const entry = front.locator('.overall-menu__tiles .menu-tile', { hasText: '非油日结信息' })
 
   await hold(entry)
   await page.getByText('设为常用').tap()
-  await expect(page.getByText('常用功能数量已达上限')).toBeVisible()
+  await expect(front.getByText('常用功能数量已达上限')).toBeVisible()
   await expect(favourites).toHaveText(['封包缴存申请', '门店收货'])
   await expect(page.getByText('常用功能数量已达上限')).toBeHidden()
 
@@ -134,7 +144,7 @@ test('a long press makes an entry a favourite, unless the back end refuses', asy
   // A late answer leaves the tile alone that is held by then.
   app.answer({ [add]: undefined })
   const added = await app.hold('/addCommonMenu')
-  await hold(page.locator('.overall-menu__tiles .menu-tile').first())
+  await hold(front.locator('.overall-menu__tiles .menu-tile').first())
   await page.getByText('设为常用').tap()
   await hold(entry)
   added()
@@ -144,10 +154,10 @@ test('a long press makes an entry a favourite, unless the back end refuses', asy
   await app.shows(workbench)
 })
 
-test('a level swipe turns to the next group of menus', async ({ app, page }) => {
+test('a level swipe turns to the next group of menus', async ({ app, front, page }) => {
   await app.open(workbench, { user: 'keeper' })
-  const chosen = page.getByRole('tab', { selected: true })
-  const tiles = page.locator('.overall-menu__tiles')
+  const chosen = front.getByRole('tab', { selected: true })
+  const tiles = front.locator('.overall-menu__tiles')
   const turn = async (across: number, down: number) => {
     const [x, y] = await middleOf(tiles)
     await swipe(page, [x, y], [x + across, y + down])
@@ -162,14 +172,14 @@ test('a level swipe turns to the next group of menus', async ({ app, page }) => 
   await expect(chosen).toHaveText('设备智管')
 })
 
-test('two taps on a tab show all menus, one tap opens the tab', async ({ app, page }) => {
+test('two taps on a tab show all menus, one tap opens the tab', async ({ app, front }) => {
   await app.open(workbench)
-  await expect(page.getByText('全部应用')).toBeVisible()
-  const mine = page.getByRole('button', { name: '我的', exact: true })
+  await expect(front.getByText('全部应用')).toBeVisible()
+  const mine = front.getByRole('button', { name: '我的', exact: true })
   await mine.dblclick()
-  await expect(page.getByText('石油好服务，尽在Quellin')).toBeAttached()
+  await expect(front.getByText('石油好服务，尽在Quellin')).toBeAttached()
   await app.shows(workbench)
-  await page.getByRole('button', { name: '关闭' }).tap()
+  await front.getByRole('button', { name: '关闭' }).tap()
   await mine.tap()
   await app.shows('pages/home/user/my')
 })
@@ -184,16 +194,20 @@ for (const [code, outcome, who] of [
   [JSON.stringify(upload), 'pages/common/uploadFile'],
   [JSON.stringify(upload), '此账号在该机构无上传附件的权限', 'keeper'],
 ] as [string, string, PersonKey?][])
-  test(`a scanned ${code} ends in ${outcome}`, async ({ app, page }) => {
+  test(`a scanned ${code} ends in ${outcome}`, async ({ app, front }) => {
     await app.open(workbench, { user: who })
-    await page.getByRole('button', { name: '扫一扫' }).tap()
-    await page.getByRole('textbox', { name: '扫一扫' }).fill(code)
-    await page.getByRole('button', { name: '确定' }).tap()
+    await front.getByRole('button', { name: '扫一扫' }).tap()
+    await front.getByRole('textbox', { name: '扫一扫' }).fill(code)
+    await front.getByRole('button', { name: '确定' }).tap()
     if (outcome.startsWith('pages/')) await app.shows(outcome)
-    else await expect(page.getByText(outcome)).toBeVisible()
+    else await expect(front.getByText(outcome)).toBeVisible()
   })
 
-test('attachments are saved whole, and never before they are known', async ({ app, page }) => {
+test('attachments are saved whole, and never before they are known', async ({
+  app,
+  front,
+  page,
+}) => {
   const [list, bind] = ['listObsKey', 'bindObsKey'].map(
     (method) => `POST /fuelrunapi/bc-finventory/fileUpload/${method}`,
   ) as [string, string]
@@ -206,16 +220,16 @@ test('attachments are saved whole, and never before they are known', async ({ ap
   })
   const answers = { [list]: fail('1', '查询失败') }
   await app.open('pages/common/uploadFile', { query: { result }, answers })
-  const submit = page.getByRole('button', { name: '提交' })
-  await expect(page.getByText('查询失败')).toBeVisible()
+  const submit = front.getByRole('button', { name: '提交' })
+  await expect(front.getByText('查询失败')).toBeVisible()
   await expect(submit).toBeDisabled()
   await expect(page.getByText('查询失败')).toBeHidden()
 
   app.answer({ [list]: attached('a/lost.JPG', 'a/note.pdf', 'a/old.pdf') })
-  await page.getByRole('button', { name: '刷新' }).tap()
-  await page.getByRole('button', { name: '删除附件' }).last().tap()
+  await front.getByRole('button', { name: '刷新' }).tap()
+  await front.getByRole('button', { name: '删除附件' }).tap()
   await submit.tap()
-  await expect(page.getByText('保存成功')).toBeVisible()
+  await expect(front.getByText('保存成功')).toBeVisible()
   expect(app.sent(bind)).toEqual([
     {
       qrCode: 'QR1',
@@ -228,50 +242,50 @@ test('attachments are saved whole, and never before they are known', async ({ ap
 
 test('a station moves to where the phone is, unless its record has changed', async ({
   app,
-  page,
+  front,
   context,
 }) => {
   const edit = 'POST /msdatamgtapi/bc-masterdata/station/edit'
   await context.grantPermissions(['geolocation'])
   await context.setGeolocation({ latitude: 30.6601, longitude: 104.0663 })
   await app.open('pages/sysmgt/stationPosition/index')
-  await expect(page.getByText('104.077700')).toBeVisible()
-  await page.getByRole('button', { name: '修改定位' }).tap()
-  await expect(page.getByText('经度：104.075305')).toBeVisible()
+  await expect(front.getByText('104.077700')).toBeVisible()
+  await front.getByRole('button', { name: '修改定位' }).tap()
+  await expect(front.getByText('经度：104.075305')).toBeVisible()
 
   app.answer({ [edit]: fail('B_B18_007007', '数据已变更') })
-  await page.getByRole('button', { name: '保存定位' }).tap()
-  await page.getByText('确定', { exact: true }).tap()
-  await expect(page.getByText('网点信息已发生变更')).toBeVisible()
+  await front.getByRole('button', { name: '保存定位' }).tap()
+  await app.confirm()
+  await expect(front.getByText('网点信息已发生变更')).toBeVisible()
   await app.shows('pages/sysmgt/stationPosition/index')
   expect(app.sent(edit)).toMatchObject([
     { stationName: '成都天府大道加油站', longitude: '104.075305', latitude: '30.663700' },
   ])
 })
 
-test('found stations are remembered, the latest first', async ({ app, page }) => {
+test('found stations are remembered, the latest first', async ({ app, front }) => {
   const search = () => app.open('pages/common/orgtree', { query: { value: '东' } })
   for (const name of ['德阳旌东加油站', '成都郫都东加油站', '德阳旌东加油站']) {
     await search()
-    await page.getByText(name).tap()
+    await front.getByText(name).tap()
     await app.shows(workbench)
   }
   await search()
-  await page.getByRole('button', { name: '清空' }).tap()
-  await expect(page.locator('.station-history__item')).toHaveText([
+  await front.getByRole('button', { name: '清空' }).tap()
+  await expect(front.locator('.station-history__item')).toHaveText([
     '德阳旌东加油站',
     '成都郫都东加油站',
   ])
 })
 
-test('manuals open as pages, and closer by two taps', async ({ app, page }) => {
+test('manuals open as pages, and closer by two taps', async ({ app, front }) => {
   await app.open('pages/home/operatingManual/index')
-  await page.getByText('员工APP油站使用手册v2').tap()
-  const sheet = page.locator('.pdf-page canvas').first()
+  await front.getByText('员工APP油站使用手册v2').tap()
+  const sheet = front.locator('.pdf-page canvas').first()
   await expect(sheet).toBeVisible()
   const width = async () => (await sheet.boundingBox())!.width
   expect(await width()).toBe(360)
-  await countNoTaps(page)
+  await countNoTaps(app.page)
   await sheet.dblclick()
   expect(await width()).toBeGreaterThan(700)
 })
