@@ -1,5 +1,5 @@
 import { expect, fail, test } from './harness'
-import { field, press, top } from './store-page'
+import { field } from './store-page'
 import { topPage } from './top-page'
 
 const dictionary = 'GET /msdatamgtapi/bc-masterdata/dict/getDictItemListByCode'
@@ -20,24 +20,24 @@ test('a form fetches its choices itself, and offers those that were refused agai
   await choose('问题来源', '员工上报')
 })
 
-test('a return is not saved while its reason can not be chosen', async ({ app, page }) => {
+test('a return is not saved while its reason can not be chosen', async ({ app, front }) => {
   const returns = 'pages/nonfuel/orderDoods/cstoreop/orderRtnPlat'
   const save = 'POST /cstoreopapi/bc-procure/orderRtnPlat/save'
   await app.open(`${returns}/edit`, { user: 'clerk', answers: refused })
-  await press(page, '添加')
-  await page.getByText('雪岭矿泉水500ml').click()
-  await press(page, '确认添加')
-  await field(page, '散零数量').fill('5')
-  await press(page, '保 存')
+  await app.press('添加')
+  await front.getByText('雪岭矿泉水500ml').click()
+  await app.press('确认添加')
+  await field(app, '散零数量').fill('5')
+  await app.press('保 存')
   await app.shows(`${returns}/edit`)
-  await press(page, '保 存')
-  await expect(page.getByText('加载失败，请重新加载')).toBeVisible()
+  await app.press('保 存')
+  await expect(front.getByText('加载失败，请重新加载')).toBeVisible()
   expect(app.sent(save)).toEqual([])
 
   app.answer({ [dictionary]: undefined })
-  await top(page).getByText(again).click()
-  await top(page).getByRole('combobox').click()
-  await page.getByText('确定', { exact: true }).click()
-  await press(page, '保 存')
+  await front.getByText(again).click()
+  await front.getByRole('combobox').click()
+  await app.confirm()
+  await app.press('保 存')
   await expect.poll(() => app.sent(save)).toMatchObject([{ orderRtnPlat: [{ rtnReason: '1' }] }])
 })

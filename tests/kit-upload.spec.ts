@@ -85,7 +85,7 @@ test('an attachment field saves its new pictures beside the stored ones, readabl
   expect(app.sent(save)[1].attachmentObsKeys).toEqual([stored[1], objectKey])
 
   const question = front.getByText('你有未提交的表单,请确认是否退出？')
-  await choose(page, field.getByLabel('添加图片'), picture)
+  await choose(app, field.getByLabel('添加图片'), picture)
   await expect(pictures).toHaveCount(3)
   await front.getByLabel('返回').tap()
   await expect(question).toBeVisible()
@@ -95,10 +95,13 @@ test('an attachment field saves its new pictures beside the stored ones, readabl
 
   await countNoTaps(app.page)
   await pictures.last().tap()
-  const shown = front.locator('img').last()
+  const shown = app.page.locator('dialog img').last()
   await expect(shown).toBeInViewport()
   await shown.dblclick()
   await expect.poll(async () => (await shown.boundingBox())!.width).toBe(900)
-  await shown.click()
-  await expect(app.page.getByRole('dialog')).toBeHidden()
+  // Right after the other two, a tap would count as a second one.
+  await expect(async () => {
+    await shown.click({ timeout: 1000 })
+    await expect(shown).toBeHidden({ timeout: 1000 })
+  }).toPass()
 })

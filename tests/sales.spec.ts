@@ -73,7 +73,7 @@ test('payments for a kind of goods add up, and less than a cent is nothing', asy
   })
   await expect(front.getByText('暂无数据')).toBeVisible()
   await front.getByRole('tab', { name: '支付统计' }).click()
-  const cards = front.locator('.cl-card', { has: app.front.locator('dl') })
+  const cards = front.locator('.cl-card', { has: app.page.locator('dl') })
   await expect(cards).toContainText([/^香烟（元）第三方支付40\.30/, /^饮料（元）微信支付20\.00/])
   expect(app.sent(`${daily}/staffSaleDayReport`)).toHaveLength(1)
 })

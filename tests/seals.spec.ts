@@ -65,7 +65,7 @@ test('seals that were handed out can be turned down', async ({ app, front }) => 
   await app.press('提交')
   await expect(front.getByText('请选择驳回类型')).toBeVisible()
   await front.getByRole('radio', { name: '无法识别' }).click()
-  await front.locator('textarea').fill('编号磨损')
+  await front.getByRole('textbox').fill('编号磨损')
   await app.press('提交')
   await app.shows(`${depot}/depotSeal/sealing/index`)
   expect(app.sent(`${api}/lotbselossstationsealing/overrule`)).toMatchObject([
@@ -119,7 +119,7 @@ test('a station reports what is wrong with the seals of its tanker', async ({ ap
   // Only where the tanker has been at another station.
   await expect(front.getByRole('radio', { name: '站间搭仓施封未拍照' })).toBeDisabled()
   await front.getByRole('radio', { name: '铅封照片不一致' }).click()
-  await front.locator('textarea').fill('铅封号对不上')
+  await front.getByRole('textbox').fill('铅封号对不上')
   await app.press('保存')
   await expect(front.getByText('请先拍照！')).toBeVisible()
   await photograph(app)
@@ -149,8 +149,8 @@ test('the depot confirms what a station has found, and the quality office decide
   await expect(page.getByRole('tab')).toHaveCount(0)
   await card.first().getByRole('button', { name: '异常信息确认' }).click()
   await front.getByRole('radio', { name: '是' }).click()
-  await front.locator('textarea').fill('途中换过铅封')
-  await app.confirm()
+  await front.getByRole('textbox').last().fill('途中换过铅封')
+  await app.press('确定')
   await expect(card.first()).toContainText('原因描述：途中换过铅封')
   expect(app.sent(saveReport)).toMatchObject([
     {
@@ -164,7 +164,7 @@ test('the depot confirms what a station has found, and the quality office decide
   await app.open(`${depot}/sealError/index`, { user: 'supervisor' })
   await front.getByRole('checkbox', { name: '全选' }).click()
   await front.getByRole('radio', { name: '否' }).click()
-  await front.locator('textarea').fill('可以接卸')
+  await front.getByRole('textbox').last().fill('可以接卸')
   await app.press('接卸')
   await expect(front.getByText('勾选的配送单不在同一个计划')).toBeVisible()
 
@@ -174,7 +174,7 @@ test('the depot confirms what a station has found, and the quality office decide
   await app.confirm()
   await expect(front.getByText('提交接卸成功')).toBeVisible()
   await expect(card).toHaveCount(0)
-  await expect(front.locator('textarea')).toHaveValue('')
+  await expect(front.getByRole('textbox').last()).toHaveValue('')
   expect(app.sent(saveReport)[1]).toMatchObject({
     deliveryNo: expect.stringMatching(/^\d+01,\d+02$/),
     operateType: 7,
@@ -196,7 +196,7 @@ test('an assay of abnormal fuel is instructed delivery by delivery', async ({ ap
 
   await choose(1)
   await front.getByRole('radio', { name: '否' }).click()
-  await front.locator('textarea').fill('送检')
+  await front.getByRole('textbox').last().fill('送检')
   await app.press('化验指令下发')
   await app.confirm()
   await expect(orders.nth(0)).toContainText('待化验')

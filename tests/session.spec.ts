@@ -173,7 +173,7 @@ test('begun work waits for whoever did it, whatever others do on the phone meanw
 }) => {
   test.setTimeout(120_000)
   const { button, text, choose, back } = topPage(page)
-  const note = front.getByRole('textbox')
+  const note = front.locator('textarea')
   const save = 'POST /devicemgtapi/bc-device/app/operate/devWeeklyCheck/saveCheckForZFJC'
 
   async function inspect() {

@@ -117,11 +117,7 @@ test('the companion app signs in without a password', async ({ app, front }) => 
   expect(app.sent(grant)).toEqual([{ accessToken: 'sso-token', grant_type: 'pontis' }])
 })
 
-test('a forgotten password is replaced by SMS, and no longer offered', async ({
-  app,
-  front,
-  page,
-}) => {
+test('a forgotten password is replaced by SMS, and no longer offered', async ({ app, front }) => {
   await app.open(login, { user: null })
   await enterPassword(app)
   await app.shows(face)
@@ -142,8 +138,8 @@ test('a forgotten password is replaced by SMS, and no longer offered', async ({
   await expect(front.getByText('新密码已通过短信下发至您的手机')).toBeVisible()
   await app.press('去登录')
   await app.shows(login)
-  await expect(page.getByPlaceholder('请输入手机号或员工e码')).toHaveValue(phone)
-  await expect(page.getByPlaceholder('请输入8-16位密码')).toHaveValue('')
+  await expect(front.getByPlaceholder('请输入手机号或员工e码')).toHaveValue(phone)
+  await expect(front.getByPlaceholder('请输入8-16位密码')).toHaveValue('')
 })
 
 test('a forgotten password is replaced by one’s own after a face check', async ({ app, front }) => {

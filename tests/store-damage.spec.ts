@@ -59,8 +59,9 @@ test('a store writes goods off, with their quantity, state and reason', async ({
     { $state: 'ADDED', pluCode: '10010001', damageNum: '3', pluStatus: '2', damageReason: '26' },
     { $state: 'ADDED', pluCode: '10010003', damageNum: '2', pluStatus: '1', damageReason: '25' },
   ])
-  const stored = { hasText: '未提交', hasNotText: '月末清理临期商品' }
-  await front.locator('.cl-card', stored).getByRole('button', { name: '提交' }).click()
+  const open = front.locator('.cl-card', { hasText: '未提交' })
+  await expect(open).toHaveCount(2)
+  await open.first().getByRole('button', { name: '提交' }).click()
   await app.confirm()
   await expect(front.getByText('提交成功')).toBeVisible()
   await expect(front.locator('.cl-card').first()).toContainText('待审核')

@@ -86,7 +86,7 @@ test('a stored order takes goods from a template, changes its packing, is handed
 
   await front.getByText('引用模板').click()
   await front.getByText('夏季饮料补货').click()
-  await app.confirm()
+  await app.press('确定')
   await expect(front.getByText('商品数量: 22')).toBeVisible()
 
   await app.press('提 交')

@@ -262,7 +262,7 @@ test('what may not be unloaded can not be picked', async ({ app, front }) => {
   app.answer({
     [orderCheck]: ok({ lotbPlanDtlStaVoList: [{ ...first, checked: true }, ...others] }),
   })
-  await app.press('确定')
+  await press(step(app, '配送单核对'), '确定')
   await agree(app, '是否配送单11暂不接卸')
   await agree(app, '请稍后再试')
   await expect(boxes.first()).toBeChecked()

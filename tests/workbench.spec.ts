@@ -126,9 +126,10 @@ test('a long press makes an entry a favourite, unless the back end refuses', asy
   const add = `POST ${user}/addCommonMenu`
   const refusal = fail('B_B15_505900', '常用功能数量已达上限')
   await app.open(workbench, { user: 'clerk', answers: { [add]: refusal } })
-  const favourites = front.locator('.cl-movable .menu-tile')
-  const entry = front.locator('.overall-menu__tiles .menu-tile', { hasText: '非油日结信息' })
+  const favourites = page.locator('.cl-movable .menu-tile')
+  const entry = page.locator('.overall-menu__tiles .menu-tile', { hasText: '非油日结信息' })
 
+  // The chosen entry lies before the veil over all others.
   await hold(entry)
   await page.getByText('设为常用').tap()
   await expect(front.getByText('常用功能数量已达上限')).toBeVisible()
@@ -144,7 +145,7 @@ test('a long press makes an entry a favourite, unless the back end refuses', asy
   // A late answer leaves the tile alone that is held by then.
   app.answer({ [add]: undefined })
   const added = await app.hold('/addCommonMenu')
-  await hold(front.locator('.overall-menu__tiles .menu-tile').first())
+  await hold(page.locator('.overall-menu__tiles .menu-tile').first())
   await page.getByText('设为常用').tap()
   await hold(entry)
   added()
@@ -227,7 +228,7 @@ test('attachments are saved whole, and never before they are known', async ({
 
   app.answer({ [list]: attached('a/lost.JPG', 'a/note.pdf', 'a/old.pdf') })
   await front.getByRole('button', { name: '刷新' }).tap()
-  await front.getByRole('button', { name: '删除附件' }).tap()
+  await front.getByRole('button', { name: '删除附件' }).last().tap()
   await submit.tap()
   await expect(front.getByText('保存成功')).toBeVisible()
   expect(app.sent(bind)).toEqual([
