@@ -22,13 +22,16 @@ export const department = {
 /** A device's code as it looks. */
 export const exampleDevice = () => `${(department.code ?? '').replaceAll('-', '')}001`
 
+/** If it can't be had, the one that the phone knows is good enough: much is done without a network. */
 export async function loadDepartment(): Promise<void> {
   const { orgCode } = useStore().user.info
-  const { deptCode, deptName, deptType, nfcSwitch } = await service.dept.getSysDeptExt({ orgCode })
+  const found = await service.dept.getSysDeptExt({ orgCode }).catch((error: unknown) => {
+    if (!department.code) throw error
+  })
   // Gateways answer with pages of their own.
-  if (!deptCode) return
-  storage.set('deviceDeptCode', deptCode)
-  storage.set('deviceDeptName', deptName)
-  storage.set('deviceDeptType', deptType)
-  storage.set('deviceNFCSwitch', nfcSwitch)
+  if (!found?.deptCode) return
+  storage.set('deviceDeptCode', found.deptCode)
+  storage.set('deviceDeptName', found.deptName)
+  storage.set('deviceDeptType', found.deptType)
+  storage.set('deviceNFCSwitch', found.nfcSwitch)
 }

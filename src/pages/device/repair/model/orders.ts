@@ -1,6 +1,5 @@
 import dayjs from 'dayjs'
 import { defineHandover } from '@/context'
-import { loadAttachments } from '@/pages/device/model/attachments'
 import { department } from '@/pages/device/model/department'
 import { firstRows, loadAll } from '@/pages/device/model/device-pages'
 import { service } from '@/service'
@@ -26,15 +25,12 @@ export interface OrderParts {
   devices: Device[]
   /** Of all devices. */
   accessories: Accessory[]
-  /** Object keys. */
-  pictures: string[]
   scores: Scores
 }
 
 export const noParts = (): OrderParts => ({
   devices: [],
   accessories: [],
-  pictures: [],
   scores: { attitudeScore: 0, qualityScore: 0, safetyScore: 0, efficiencyScore: 0 },
 })
 
@@ -53,11 +49,10 @@ export async function loadBudget(order: RepairOrder): Promise<Budget | undefined
 export async function loadParts(order: RepairOrder, isRated: boolean): Promise<OrderParts> {
   const { repair } = service
   const { repairNumber, repairPlanNumber } = order
-  const [plan, budget, devices, pictures, evaluation] = await Promise.all([
+  const [plan, budget, devices, evaluation] = await Promise.all([
     repair.listRepairPlan({ repairPlanNumber }),
     loadBudget(order),
     loadAll(repair.listRepairDetail, { repairNumber }, 30),
-    loadAttachments(repairNumber),
     repair.selectEvaluateResult({ repairNumber }).catch((error: unknown) => {
       if (isRated) throw error
     }),
@@ -78,7 +73,6 @@ export async function loadParts(order: RepairOrder, isRated: boolean): Promise<O
     budget,
     devices,
     accessories: accessories.flat(),
-    pictures,
     scores: { attitudeScore, qualityScore, safetyScore, efficiencyScore },
   }
 }
