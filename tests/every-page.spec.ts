@@ -83,7 +83,7 @@ const faulty = /.{0,20}(\bnull|undefined|NaN|Invalid Date|\[object).{0,10}/
 
 /** Pages can do without what these give, or it isn't theirs. */
 const besides =
-  /dict|Dict|pluClsAppList|getStationMessageType|Location\.html|oss\.json|MenuList|codeTree|queryCodeData|AppUpdate/
+  /dict|Dict|pluClsAppList|getStationMessageType|Location\.html|oss\.json|MenuList|codeTree|queryCodeData|queryOilType|AppUpdate/
 
 const routes = pageRecords.map(({ route }) => route)
 /** They open after the password only. */
