@@ -126,6 +126,40 @@ test('a locked field shows its whole text', async ({ app }) => {
   expect(await hidden).toBe(0)
 })
 
+test('a write-off gets its warehouse after its goods, too, and asks before it is dropped', async ({
+  app,
+  front,
+}) => {
+  await app.open(`${damages}/index`, { answers: { [defaultWarehouse]: ok() } })
+  const chooseWarehouse = async () => {
+    await front.locator('.line-field', { hasText: '报损仓库' }).getByRole('button').click()
+    await card(app, '成都天府大道便利店仓').click()
+    await app.press('确 定')
+    await app.shows(`${damages}/stkDamageGovern`)
+    await expect(field(app, '报损仓库')).toHaveValue('成都天府大道便利店仓')
+  }
+  await app.press('新增报损申请')
+  await chooseWarehouse()
+  await app.back()
+  await expect(front.getByText('你有未提交的表单,请确认是否退出？')).toBeVisible()
+  await app.confirm()
+  await app.shows(`${damages}/index`)
+
+  await app.press('新增报损申请')
+  await app.press('添加')
+  await front.getByText('冰泉天然水550ml').click()
+  await app.press('确认添加')
+  await field(app, '报损数量').fill('3')
+  await choose(app, '商品状态', '过期')
+  await app.press('保 存')
+  await app.shows(`${damages}/stkDamageGovern`)
+  await app.press('保 存')
+  await expect(front.getByText('请输入报损仓库')).toBeVisible()
+  await chooseWarehouse()
+  await app.press('保 存')
+  await app.shows(`${damages}/index`)
+})
+
 test('a write-off never keeps the warehouse of another station', async ({ app, front }) => {
   await app.open(`${damages}/stkDamageGovern`, { query: { flag: true } })
   await expect(field(app, '报损仓库')).toHaveValue('成都天府大道便利店仓')

@@ -1,5 +1,5 @@
 import { middleOf, swipe } from './finger'
-import { expect, ok, test, type App } from './harness'
+import { expect, fail, ok, test, type App } from './harness'
 import { topPage } from './top-page'
 
 const pages = 'pages/nonfuel/orderDoods/cstorerun'
@@ -22,6 +22,13 @@ async function removeFirst(app: App) {
   const [x, y] = await middleOf(cards(app).first())
   await swipe(app.page, [x, y], [x - 120, y])
   await pressFirst(app, '删除')
+}
+
+/** Goes back over the question whether what was entered may be lost. */
+async function dropAll(app: App) {
+  await app.back()
+  await app.front.getByText('你有未提交的表单,请确认是否退出？').waitFor()
+  await app.confirm()
 }
 
 async function pickGoods(app: App, ...names: string[]) {
@@ -84,6 +91,12 @@ test('goods taken from a stored plan on two visits are deleted with the next sav
   await app.open(`${pages}/stoChkPlnQuery/index`)
   await cards(app).first().click()
   await app.press('下一步')
+  await front.getByText('查看全部').click()
+  await app.shows(`${pages}/stoChkPln/returnList`)
+  await removeFirst(app)
+  await dropAll(app)
+  await app.shows(`${pages}/stoChkPln/edit`)
+  await expect(front.getByText('共 6')).toBeVisible()
   for (const left of [5, 4]) {
     await front.getByText('查看全部').click()
     await app.shows(`${pages}/stoChkPln/returnList`)
@@ -224,6 +237,46 @@ test('counted goods outside the range are kept after a question, and the count i
   await move(app, '记账', '完成记账')
 })
 
+test('how a store counts is asked again where it could not be had, and nothing chosen is dropped in silence', async ({
+  app,
+  front,
+  page,
+}) => {
+  const { button, choose, row } = topPage(page)
+  const again = front.getByText('加载失败，点击重试')
+  const refused = { [options]: fail('1', '参数服务繁忙') }
+  await app.open(`${pages}/stoChkStkQuery/index`, { answers: refused })
+  await app.press('新增盘点单')
+  await again.waitFor()
+  await app.press('下一步')
+  await expect(front.getByText('请先选择盘点方式')).toBeVisible()
+  app.answer({ [options]: ok({ optionValue: 1 }) })
+  await again.click()
+  await expect(row('盘点方式')).toContainText('盲盘')
+  await choose('盘点方式', '明盘')
+  await dropAll(app)
+  await app.shows(`${pages}/stoChkStkQuery/index`)
+
+  await app.open(`${pages}/stoChkStkRsltQuery/index`, { answers: refused })
+  await app.press('新增实盘录入')
+  await app.shows(`${pages}/stoChkStkRslt/index`)
+  await row('盘点单号').getByRole('button').click()
+  await front.locator('.line-card').first().click()
+  await app.press('确定')
+  await again.waitFor()
+  await expect(button('添加')).toHaveCount(0)
+  app.answer({ [options]: undefined })
+  await again.click()
+  // Only what is in the range may be counted here.
+  await app.press('添加')
+  await expect(front.getByText('冰泉天然水550ml')).toBeVisible()
+  await expect(page.getByText('山楂果汁350ml')).toHaveCount(0)
+  await app.back()
+  await app.shows(`${pages}/stoChkStkRslt/index`)
+  await dropAll(app)
+  await app.shows(`${pages}/stoChkStkRsltQuery/index`)
+})
+
 test('what is missing is explained, approved, posted and reported', async ({
   app,
   front,
@@ -268,14 +321,25 @@ test('approvers decide only about what is under review', async ({ app, front }) 
   await pressFirst(app, '记账')
   await expect(front.getByText('只能记账盘点状态为已汇总、复盘中、记账失败的单据')).toBeVisible()
 
-  await front.locator('.cl-card', { hasText: '审核中' }).getByText('审批').click()
+  // Somebody else has changed it meanwhile.
+  const { stockTakes } = app.backend.chain.store
+  stockTakes.find(({ auditStatus }) => auditStatus === '1')!.version = '9'
+  const reject = async (said: string) => {
+    await app.confirm()
+    await front.getByText('确认审核吗？').waitFor()
+    await app.confirm()
+    await expect(front.getByText(said)).toBeVisible()
+  }
+  const approve = front.locator('.cl-card', { hasText: '审核中' }).getByText('审批')
+  await approve.click()
   await front.getByText('驳回', { exact: true }).click()
   await front.getByPlaceholder('请输入驳回内容').fill('请复盘')
-  await app.confirm()
-  await front.getByText('确认审核吗？').waitFor()
-  await app.confirm()
-  await expect(front.getByText('驳回成功')).toBeVisible()
-  expect(app.sent(`${api}/stoChkStk/approve`)).toMatchObject([
-    { status: 0, approveComment: '请复盘' },
-  ])
+  await reject('单据已被修改，请刷新后重试')
+  await approve.click()
+  await reject('驳回成功')
+  expect(app.sent(`${api}/stoChkStk/approve`)[1]).toMatchObject({
+    version: '9',
+    status: 0,
+    approveComment: '请复盘',
+  })
 })

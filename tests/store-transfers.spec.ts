@@ -15,6 +15,10 @@ test('a station applies to give packs and loose goods to another one, and submit
   app,
   front,
 }) => {
+  // These goods are ordered by the box.
+  const { goods, packings } = app.backend.chain.store
+  const { pluPacketId, packName } = packings[1]!
+  Object.assign(goods[0]!, { pluPacketId, packName })
   await app.open(`${applications}/index`, { user: 'clerk' })
   await app.press('新增调拨申请')
   await expect(field(app, '调出仓库')).toHaveValue('成都天府大道便利店仓')
