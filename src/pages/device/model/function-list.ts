@@ -1,29 +1,18 @@
 import type { LookUp } from '@/ui/patterns/look-up'
 import type { LoadPage } from '@/ui/patterns/pager'
 import type { ColumnsOf } from '@/ui/patterns/record-lines'
+import type { RowAction } from '@/ui/patterns/row-action'
 import type { FormField } from './form-fields'
 
-/** A button on a row's card: it opens something, or sends and then loads the list again. */
-export type RowAction<Row> = {
-  text: string
+/** Buttons of device lists have colours, and may ask for a text first. */
+export type Action<Row> = RowAction<Row, [text: string]> & {
   color: 'primary' | 'success' | 'warning' | 'error'
-  /** Which rows have it; all if absent. */
-  when?: (row: Row) => boolean
-  /** Why it can't be done to the row now, if so. */
-  refusal?: (row: Row) => string | false
-} & ({ open: (row: Row) => void } | Sending<Row>)
-
-interface Sending<Row> {
   /** It isn't sent without them. */
   needs?: LookUp<unknown>[]
-  /** Asked first. */
-  question?: string
   /** The title of a box in which the user gives a text first. */
   prompt?: string
   /** That text may stay empty. */
   optional?: boolean
-  send: (row: Row, text: string) => Promise<unknown>
-  success: string
 }
 
 /** What one function of a device module lists. */
@@ -34,7 +23,7 @@ export interface FunctionList<Row, Search = object> {
   /** Asked anew whenever the list starts again. */
   pages: (search: Search) => LoadPage<Row>
   card: (row: Row, search: Search) => FunctionCard<Row>
-  actions?: readonly RowAction<Row>[]
+  actions?: readonly Action<Row>[]
 }
 
 interface FunctionCard<Row> {

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { checkPerm } from '@/context'
 import { department } from '@/pages/device/model/department'
 import { devicePages } from '@/pages/device/model/device-pages'
-import type { FunctionList, RowAction } from '@/pages/device/model/function-list'
+import type { Action, FunctionList } from '@/pages/device/model/function-list'
 import { periodTexts, since, type Period } from '@/pages/device/model/periods'
 import type { Endpoint } from '@/request'
 import { service } from '@/service'
@@ -22,7 +22,7 @@ interface Search {
 }
 
 type Step = FunctionList<RepairOrder, Search>
-type Action = RowAction<RepairOrder>
+type OrderAction = Action<RepairOrder>
 
 /** What the page itself opens for an order. */
 interface Views {
@@ -50,34 +50,34 @@ const inState =
   ({ status }: RepairOrder) =>
     states.includes(status!)
 
-const submit: Action = {
+const submit: OrderAction = {
   text: '提交',
   color: 'primary',
   send: byId(repair.comitWait),
   success: '提交成功',
 }
 /** In departments that confirm their applications by themselves. */
-const confirm: Action = {
+const confirm: OrderAction = {
   text: '确认',
   color: 'primary',
   send: byId(repair.comitSure),
   success: '确认成功',
 }
-const discard: Action = {
+const discard: OrderAction = {
   text: '作废',
   color: 'warning',
   question: '是否作废此单据？',
   send: byId(repair.disableInvoice),
   success: '作废成功',
 }
-const remove: Action = {
+const remove: OrderAction = {
   text: '删除',
   color: 'error',
   question: '是否删除此单据？',
   send: byId(repair.deleteInvoice),
   success: '删除成功',
 }
-const revoke: Action = {
+const revoke: OrderAction = {
   text: '撤销',
   color: 'warning',
   question: '是否撤销此单据？',
@@ -130,10 +130,10 @@ const periodField = { text: '申请时间', value: 'timeRange', type: 'daterange
 /** The buttons that open something. */
 const openingActions = (open: Views) =>
   ({
-    history: { text: '流程信息', color: 'success', open: open.history },
-    progress: { text: '进度维护', color: 'primary', open: open.progress },
-    plan: { text: '计划下达', color: 'primary', open: open.plan },
-  }) satisfies Record<string, Action>
+    history: { text: '流程信息', color: 'success', run: open.history },
+    progress: { text: '进度维护', color: 'primary', run: open.progress },
+    plan: { text: '计划下达', color: 'primary', run: open.plan },
+  }) satisfies Record<string, OrderAction>
 type OpeningActions = ReturnType<typeof openingActions>
 
 const thisMonth = () => since(dayjs().startOf('month'))
@@ -155,7 +155,7 @@ const steps: Partial<
     pages: ({ state }) => orders(state ? [state] : [1, 2, 37, 4, 41]),
     card: card(ownStates),
     actions: [
-      { ...history, when: inState('37', '4', '41') },
+      { ...history, offered: inState('37', '4', '41') },
       { ...(confirmsItself.value ? confirm : submit), needs: [confirmsItself] },
       discard,
       remove,
@@ -305,8 +305,8 @@ const steps: Partial<
     pages: (search) => orders([], { deptCode: search.deptCode, ...periodOf(search) }),
     card: card(ownStates),
     actions: [
-      { ...history, when: (order) => !inState('1', '2')(order) },
-      { ...progress, when: inState('39', '16', '17', '18', '19', '20', '21', '22') },
+      { ...history, offered: (order) => !inState('1', '2')(order) },
+      { ...progress, offered: inState('39', '16', '17', '18', '19', '20', '21', '22') },
       ...(checkPerm('device:repair:query:revoke') ? [revoke] : []),
     ],
   }),

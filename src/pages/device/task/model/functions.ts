@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { devicePages } from '@/pages/device/model/device-pages'
 import type { FormField } from '@/pages/device/model/form-fields'
-import type { FunctionList, RowAction } from '@/pages/device/model/function-list'
+import type { Action, FunctionList } from '@/pages/device/model/function-list'
 import { periodTexts, since, type Period } from '@/pages/device/model/periods'
 import type { Endpoint } from '@/request'
 import { service } from '@/service'
@@ -21,7 +21,7 @@ interface Search {
   timeRange?: Period
 }
 
-type Action = RowAction<WorkTicket>
+type TicketAction = Action<WorkTicket>
 
 /** What the page itself opens for a ticket. */
 type Views = Record<
@@ -34,7 +34,7 @@ interface TicketFunction {
   /** The states that it deals with, and their colours; none for all states. */
   states: Partial<Record<number, 'primary' | 'success' | 'warning' | 'error'>>
   query: Pick<TicketQuery, 'queryType' | 'dictType'>
-  actions: readonly Action[]
+  actions: readonly TicketAction[]
 }
 
 type Ids = Parameters<typeof task.submitTicketOrder>[0]
@@ -44,14 +44,14 @@ const byIds =
   ({ id }: WorkTicket) =>
     method({ ids: [id], state })
 
-const submit = (send: (ticket: WorkTicket) => Promise<unknown>): Action => ({
+const submit = (send: (ticket: WorkTicket) => Promise<unknown>): TicketAction => ({
   text: '提交',
   color: 'primary',
   send,
   success: '提交成功',
 })
 
-const remove: Action = {
+const remove: TicketAction = {
   text: '删除',
   color: 'error',
   question: '是否删除此单据？',
@@ -59,7 +59,7 @@ const remove: Action = {
   success: '删除成功',
 }
 
-const decisions = (method: typeof task.auditAppointTicket): Action[] => {
+const decisions = (method: typeof task.auditAppointTicket): TicketAction[] => {
   const decide = (type: string) => (ticket: WorkTicket, opinion: string) =>
     method({ type, opinion, ticketOrderQueryList: [ticket] })
   return [
@@ -87,21 +87,21 @@ const inState =
     states.includes(Number(state))
 
 function functionsWith(open: Views): Partial<Record<string, TicketFunction>> {
-  const approvals: Action = { text: '流程信息', color: 'success', open: open.approvals }
-  const videos: Action = {
+  const approvals: TicketAction = { text: '流程信息', color: 'success', run: open.approvals }
+  const videos: TicketAction = {
     text: '附件',
     color: 'warning',
-    when: ({ taskType }) => Number(taskType) === 2,
-    open: open.videos,
+    offered: ({ taskType }) => Number(taskType) === 2,
+    run: open.videos,
   }
-  const closingCheck: Action = { text: '关闭确认', color: 'primary', open: open.closing }
+  const closingCheck: TicketAction = { text: '关闭确认', color: 'primary', run: open.closing }
 
   return {
     apply: {
       states: { 1: 'primary', 3: 'warning', 5: 'error' },
       query: { queryType: 'apply' },
       actions: [
-        { ...approvals, when: inState(3, 5) },
+        { ...approvals, offered: inState(3, 5) },
         submit(byIds(task.submitTicketOrder, 2)),
         remove,
       ],
@@ -110,7 +110,7 @@ function functionsWith(open: Views): Partial<Record<string, TicketFunction>> {
       states: { 26: 'primary', 28: 'error' },
       query: { queryType: 'apply' },
       actions: [
-        { ...approvals, when: inState(28) },
+        { ...approvals, offered: inState(28) },
         submit(byIds(task.sendAppointTicket, 2)),
         remove,
       ],
@@ -153,13 +153,13 @@ function functionsWith(open: Views): Partial<Record<string, TicketFunction>> {
           text: '取消',
           color: 'primary',
           refusal: (ticket) => !inState(7, 14, 18)(ticket) && '取消操作只可以在安全过程确认中前',
-          open: open.cancellation,
+          run: open.cancellation,
         },
         {
           text: '关闭',
           color: 'success',
           refusal: (ticket) => !inState(15, 22, 24)(ticket) && '关闭操作只可以在安全过程确认中后',
-          open: open.closing,
+          run: open.closing,
         },
       ],
     },
@@ -169,7 +169,7 @@ function functionsWith(open: Views): Partial<Record<string, TicketFunction>> {
       actions: [
         approvals,
         videos,
-        { text: '审批', color: 'primary', open: open.cancellationApproval },
+        { text: '审批', color: 'primary', run: open.cancellationApproval },
       ],
     },
     closeDutyCheck: {
@@ -185,7 +185,7 @@ function functionsWith(open: Views): Partial<Record<string, TicketFunction>> {
     query: {
       states: {},
       query: { queryType: 'query' },
-      actions: [{ ...approvals, when: (ticket) => !inState(1, 2, 26)(ticket) }, videos],
+      actions: [{ ...approvals, offered: (ticket) => !inState(1, 2, 26)(ticket) }, videos],
     },
   }
 }

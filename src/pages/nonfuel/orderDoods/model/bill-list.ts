@@ -1,30 +1,18 @@
-import type { PermRequest, ToastOptions } from '@/context'
+import type { PermRequest } from '@/context'
 import type { ConditionPage, Rows } from '@/request'
 import type { DictEntry } from '@/store'
+import type { RowAction } from '@/ui/patterns/row-action'
 import type { CardField } from './card-lines'
 
-/** A button on a bill's card. It asks, sends and loads the list again, or does what `run` says. */
-export type BillAction<Bill> = {
-  buttonName: string
-  /** What messages call it, where that isn't the button's name. */
+/** Where an action says nothing after its success, the list says its name with "成功". */
+export type BillAction<Bill> = RowAction<Bill> & {
+  /** What messages call it, where that isn't the button's text. */
   name?: string
   /** It isn't what usually comes next with a bill. */
   aside?: boolean
   /** The right that the user needs. */
   perm?: PermRequest
-  /** Which bills offer it; all of them where absent. */
-  offered?: (bill: Bill) => boolean
-  /** Why the bill doesn't allow it now, if so. */
-  refusal?: (bill: Bill) => string | ToastOptions | false | undefined
-} & (
-  | {
-      question: string
-      send: (bill: Bill) => Promise<unknown>
-      /** Its name with "成功" where absent. */
-      success?: string | ToastOptions
-    }
-  | { run: (bill: Bill) => unknown }
-)
+}
 
 /** One of the stores' lists of bills. */
 export interface BillList<Bill> {

@@ -53,7 +53,7 @@ export const stockOut = (
   perm: string,
   notPassed: (bill: DamageBill) => string,
 ): BillAction<DamageBill> => ({
-  buttonName: '出库',
+  text: '出库',
   perm,
   refusal(bill) {
     if (bill.auditStatus !== auditState.passed) return notPassed(bill)
