@@ -175,7 +175,17 @@ test('a stock-take that follows a plan takes its goods over and leaves only the 
   await app.press('下一步')
   await expect(text('查看全部')).toBeVisible()
   await expect(topPage(page).button('添加')).toHaveCount(0)
+
+  // It may have arrived, whichever step the user goes back to.
+  await page.route('**/stoChkStk/save', (route) => route.abort(), { times: 1 })
   await app.press('保 存')
+  await expect(front.getByRole('status')).toContainText('网络连接失败')
+  await app.back()
+  await app.shows(`${pages}/stoChkStk/index`)
+  await app.press('下一步')
+  await app.press('保 存')
+  await expect(front.getByText('上次提交没有收到结果，可能已经成功，仍要提交吗？')).toBeVisible()
+  await app.confirm('确认')
   await app.shows(`${pages}/stoChkStkQuery/index`)
   const [{ stoChkStk, stoChkStkArea }] = app.sent(`${api}/stoChkStk/save`)
   expect(stoChkStk).toMatchObject([{ plnName: '每周饮料抽盘', chkDayType: '1', chkType: '0' }])

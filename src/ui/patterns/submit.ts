@@ -7,6 +7,7 @@ import {
   currentPage,
   onBackPress,
   onUnload,
+  pageBelow,
   tellSaved,
   usePage,
   usePageTimer,
@@ -54,6 +55,9 @@ export interface Sending<Answer = unknown> {
 
 const doubt = '上次提交没有收到结果，可能已经成功，仍要提交吗？'
 
+/** Forms whose last try got no answer: what was sent may be there already. */
+const inDoubt = new WeakSet<object>()
+
 /**
  * What a button does that changes something: refuse, or ask, send, tell, leave. It stays locked from
  * the sending until the failure is shown, or the page has left; nothing is ever sent again by itself,
@@ -73,8 +77,10 @@ export function useSubmit() {
   const busy = ref(false)
   let closed = false
   let leavesBoth = false
-  /** What was sent last got no answer, and may be there already. */
-  let inDoubt = false
+  const ownForm = {}
+  const firstStep = pageBelow(1, page)
+  /** Whoever goes back to the first step opens the second one anew, but it is the same form. */
+  const formOf = ({ leaveBoth }: { leaveBoth?: boolean }) => (leaveBoth && firstStep) || ownForm
 
   onUnload(() => (closed = true))
   onBackPress((source) => {
@@ -94,7 +100,7 @@ export function useSubmit() {
     const missing = [...pageNeeds, ...needs.map((need) => reactive(need) as Need)].find(
       ({ loading, loaded, failed }) => loading || !loaded || failed,
     )
-    const asked = creates && inDoubt ? doubt : question
+    const asked = creates && inDoubt.has(formOf(sending)) ? doubt : question
     if (missing) view.fail(missing.loading ? '正在加载，请稍候' : '加载失败，请重新加载')
     else if (typeof refusal === 'string') view.fail(refusal)
     else if (refusal) view.showToast(refusal)
@@ -109,7 +115,7 @@ export function useSubmit() {
       if (answer !== false) await succeed(answer, sending)
       if (answer !== false && leaveAfter !== undefined) return
     } catch (error) {
-      if (creates) inDoubt = error instanceof NoAnswer
+      if (creates) inDoubt[error instanceof NoAnswer ? 'add' : 'delete'](formOf(sending))
       const isTold = error instanceof TooLate || (!closed && failed?.(error as RequestError))
       if (!isTold) announceFailure(error, failureIcon, failureText)
       outdateLists(error)
@@ -119,7 +125,7 @@ export function useSubmit() {
 
   async function succeed<Answer>(answer: Answer, sending: Sending<Answer>) {
     const { creates, success, onAccepted, then, leaveAfter, leaveBoth, leaveFor, result } = sending
-    if (creates) inDoubt = false
+    if (creates) inDoubt.delete(formOf(sending))
     const said = typeof success === 'function' ? success(answer) : success
     if (said) announce(said)
     await follow(onAccepted, answer)
