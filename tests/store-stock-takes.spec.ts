@@ -225,6 +225,9 @@ test('counted goods outside the range are kept after a question, and the count i
   await expect(front.getByRole('tab', { name: '已盘商品(1)' })).toBeVisible()
   await removeFirst(app)
 
+  await page.route('**/getOutScopePluList', (route) => route.abort(), { times: 1 })
+  await app.press('保 存')
+  await expect(front.getByRole('status')).toContainText('网络连接失败')
   await app.press('保 存')
   const question = front.getByText('[10010008-山楂果汁350ml] 不在该盘点单范围内，确认保存？')
   await question.waitFor()
