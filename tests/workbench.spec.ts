@@ -6,6 +6,7 @@ const workbench = 'pages/home/index/home'
 const user = '/sysmgtapi/bc-userauth/user'
 const plans =
   'POST /shrinkmgtapi/bc-shrinkage/app/optimizationWay/lotbpsplanstat/getDriverTodayPlanList'
+const binding = 'POST /generalmgtapi/bc-employee/employee/getEmpEmpAlipayRelById'
 const grant = 'POST /sysmgtapi/bc-auth/oauth/token'
 
 for (const [who, place, texts] of [
@@ -16,6 +17,20 @@ for (const [who, place, texts] of [
   test(`a ${who} finds their own workbench`, async ({ app, front }) => {
     await app.open('', { user: who, answers: { [plans]: ok({ trip: 3, valuePlanT: 54.6 }) } })
     for (const text of [place, ...texts]) await expect(front.getByText(text).first()).toBeVisible()
+  })
+
+for (const [who, route, key, text] of [
+  ['driver', workbench, plans, '运单趟次'],
+  ['manager', 'pages/home/user/my', binding, '去绑定'],
+] as [PersonKey, string, string, string][])
+  test(`${text} is offered again after a refusal`, async ({ app, front }) => {
+    await app.open(route, { user: who, answers: { [key]: fail('1', '系统繁忙') } })
+    const again = front.getByText('加载失败，点击重试')
+    await expect(again).toBeVisible()
+    await expect(front.getByText(text)).toHaveCount(0)
+    app.answer({ [key]: undefined })
+    await again.tap()
+    await expect(front.getByText(text)).toBeVisible()
   })
 
 test('without a session the workbench leads to the sign-in', async ({ app }) => {
@@ -229,16 +244,23 @@ test('attachments are saved whole, and never before they are known', async ({
   app.answer({ [list]: attached('a/lost.JPG', 'a/note.pdf', 'a/old.pdf') })
   await front.getByRole('button', { name: '刷新' }).tap()
   await front.getByRole('button', { name: '删除附件' }).last().tap()
+  app.answer({ [bind]: fail('1', '绑定失败') })
+  await submit.tap()
+  await expect(front.getByText('绑定失败')).toBeVisible()
+  await expect(front.getByText('绑定失败')).toBeHidden()
+  await expect(submit).toBeDisabled()
+
+  // What was changed before the refusal is still there.
+  app.answer({ [bind]: undefined })
+  await front.getByRole('button', { name: '刷新' }).tap()
   await submit.tap()
   await expect(front.getByText('保存成功')).toBeVisible()
-  expect(app.sent(bind)).toEqual([
-    {
-      qrCode: 'QR1',
-      stationCode: 'S-51-01-001',
-      voucherNo: 'XY1',
-      obsKeys: ['a/lost.JPG', 'a/note.pdf'],
-    },
-  ])
+  expect(app.sent(bind)[1]).toEqual({
+    qrCode: 'QR1',
+    stationCode: 'S-51-01-001',
+    voucherNo: 'XY1',
+    obsKeys: ['a/lost.JPG', 'a/note.pdf'],
+  })
 })
 
 test('a station moves to where the phone is, unless its record has changed', async ({
