@@ -52,6 +52,7 @@ test('another phone number needs a code, which comes once a minute', async ({
   await front.getByPlaceholder('请输入验证码').fill('123456')
   await app.press('确认修改')
   await expect(front.getByText('修改成功')).toBeVisible()
+  await app.shows('pages/home/index/home')
   await app.open('pages/home/user/info')
   await expect(front.getByText('139****1111')).toBeVisible()
   await app.open(login)

@@ -7,7 +7,7 @@ const item = (root: Locator, label: string) =>
 
 test('a form tells what is wrong, field by field, and locks while it is sent', async ({ app }) => {
   await app.open(page('form'), { user: null })
-  const screen = app.front.locator('section').last()
+  const screen = app.front
   const errors = screen.locator('.cl-form-item__error')
   const submit = screen.getByRole('button', { name: '提交' })
   const field = (label: string) => item(screen, label).getByRole('textbox')
