@@ -114,6 +114,49 @@ test('a rejected write-off loses goods over several visits, and gets others', as
   })
 })
 
+test('goods far down a long write-off keep what was typed when others are removed', async ({
+  app,
+  front,
+  page,
+}) => {
+  const rows = Array.from({ length: 45 }, (_, place) => ({
+    damageApplyPluId: `${place}`,
+    pluId: `${place}`,
+    pluCode: `${place}`,
+    pluName: `Goods ${place}.`,
+    damageNum: '1',
+    pluStatus: '1',
+    damageReason: '25',
+    unitAry: 0,
+  }))
+  await app.open(`${damages}/index`, {
+    user: 'clerk',
+    answers: { [`${api}/getDamagePluList`]: ok({ rows }) },
+  })
+  await card(app, '驳回').click()
+  await front.getByText('查看全部').click()
+  await app.shows(`${damages}/returnStkDamageList`)
+  const cards = front.locator('.line-card')
+  for (const drawn of [20, 40, 45]) {
+    await expect(cards).toHaveCount(drawn)
+    await cards.last().scrollIntoViewIfNeeded()
+    await page.mouse.wheel(0, 5000)
+  }
+  const quantity = card(app, 'Goods 43.').getByRole('textbox').first()
+  await quantity.fill('7')
+  await pressUnder(card(app, 'Goods 21.'), '删除')
+  await app.confirm('确认')
+  await expect(cards).toHaveCount(44)
+  await expect(quantity).toHaveValue('7')
+  await app.press('保 存')
+  await app.shows(`${damages}/stkDamageGovern`)
+  await app.press('保 存')
+  await app.shows(`${damages}/index`)
+  const [{ damageApplyPlu }] = app.sent(`${api}/save`)
+  expect(damageApplyPlu[0]).toMatchObject({ $state: 'DELETED', pluId: '21' })
+  expect(damageApplyPlu[43]).toMatchObject({ pluId: '43', damageNum: '7' })
+})
+
 test('a locked field shows its whole text', async ({ app }) => {
   const whName = '成都天府大道便利店仓（含油品附属用品、促销赠品与临期商品暂存区）'
   await app.open(`${damages}/stkDamageGovern`, {

@@ -13,12 +13,14 @@ export default defineComponent({
     rows: { type: Array as PropType<readonly unknown[]>, required: true },
     /** The place of the first one in the whole list. */
     from: { type: Number, required: true },
+    /** What tells a row from the others, where it has no `id`. */
+    rowKey: Function as PropType<(row: never) => PropertyKey>,
     draw: { type: Function as PropType<DrawRow>, required: true },
   },
   setup(props) {
     const drawRow = (row: unknown, place: number) => {
       const index = props.from + place
-      const key = (row as { id?: PropertyKey }).id ?? index
+      const key = props.rowKey?.(row as never) ?? (row as { id?: PropertyKey }).id ?? index
       return h(Fragment, { key }, props.draw({ row, index } as never))
     }
     /** Those that fill a phone's screen come first, the others with the next picture. */

@@ -3,9 +3,9 @@ import { onReachBottom } from '@/platform/pages'
 
 /**
  * How many rows of a long list are drawn, where each has fields to fill in: more of them whenever the
- * user comes to the bottom of the page.
+ * user comes to the bottom of the page, a whole block of `row-blocks.vue` at a time.
  */
-export function useDrawnRows(step = 30) {
+export function useDrawnRows(step = 20) {
   const drawn = ref(step)
   onReachBottom(() => void (drawn.value += step))
   return drawn
