@@ -65,8 +65,14 @@ export default defineConfig(({ mode }) => ({
     target: ['chrome105', 'safari16.4'],
     chunkSizeWarningLimit: 1200,
     rolldownOptions: {
-      // Only the phone packages use it.
-      treeshake: { moduleSideEffects: [{ test: /@capacitor\/core/, sideEffects: false }] },
+      treeshake: {
+        moduleSideEffects: [
+          // Only the phone packages use it.
+          { test: /@capacitor\/core/, sideEffects: false },
+          // It names all endpoints, which the first page would wait for.
+          { test: /\/src\/context\/app-context/, sideEffects: false },
+        ],
+      },
       output: {
         codeSplitting: {
           groups: [

@@ -1,7 +1,7 @@
 import { appPermission } from '@/platform/app-permission'
 import { systemInfo } from '@/platform/device'
 import { Failure } from '@/platform/errors'
-import { service } from '@/service'
+import { service } from '@/service/at-start'
 import { useStore } from '@/store'
 
 /** Asks for a new token in exchange for the present one. It lets the user act for that organisation. */

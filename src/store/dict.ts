@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed, shallowReactive } from 'vue'
 import { session } from '@/app/session'
-import { service } from '@/service'
+import { service } from '@/service/at-start'
 
 export interface DictEntry {
   label: string

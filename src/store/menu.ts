@@ -2,7 +2,7 @@ import { defineStore } from 'pinia'
 import { computed } from 'vue'
 import { sessionOwner } from '@/app/session'
 import { storage } from '@/platform/storage'
-import { service } from '@/service'
+import { service } from '@/service/at-start'
 import type { CommonMenuEntry, MenuEntry } from '@/service/sysmgtapi/user'
 import { sessionRef } from './session-ref'
 

@@ -1,6 +1,6 @@
 import { defineStore } from 'pinia'
 import { setPushBadge } from '@/app/push'
-import { service } from '@/service'
+import { service } from '@/service/at-start'
 import { messageStatus, receiveChannel } from '@/service/sysmgtapi/message'
 import { storedRef } from './stored-ref'
 

@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed } from 'vue'
 import { session } from '@/app/session'
-import { service } from '@/service'
+import { service } from '@/service/at-start'
 import { sessionRef } from './session-ref'
 
 /** The position code of a tanker driver; everybody else has that of their organisation's type. */

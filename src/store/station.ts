@@ -1,7 +1,7 @@
 import { defineStore } from 'pinia'
 import { session } from '@/app/session'
 import type { RequestOptions } from '@/request/request'
-import { service } from '@/service'
+import { service } from '@/service/at-start'
 import type { Station, StationBaseInfo } from '@/service/msdatamgtapi/stationInfo'
 import { sessionRef } from './session-ref'
 

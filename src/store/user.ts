@@ -11,7 +11,7 @@ import {
   type UserInfo,
 } from '@/app/session'
 import { showToast } from '@/platform/dialogs'
-import { service } from '@/service'
+import { service } from '@/service/at-start'
 
 export const useUserStore = defineStore('user', () => {
   const { token, user: info } = toRefs(session)

@@ -4,7 +4,7 @@ import { settings } from '@/config/settings'
 import { Failure } from '@/platform/errors'
 import { openDocument, openFile, toDataUrl, type LocalFile } from '@/platform/files'
 import { downloadFile, putFile } from '@/platform/http'
-import { service } from '@/service'
+import { service } from '@/service/at-start'
 import { createUuid } from '@/utils/random'
 import { buildBucketName, parseReference, type StoredFile } from './references'
 

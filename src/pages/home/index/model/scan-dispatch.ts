@@ -4,7 +4,7 @@ import { settings } from '@/config/settings'
 import { checkPerm } from '@/context'
 import { showToast } from '@/platform/dialogs'
 import { Failure } from '@/platform/errors'
-import { service } from '@/service'
+import { service } from '@/service/at-start'
 import { useStore } from '@/store'
 import { scannedLogin, type LoginCode } from '@/pages/home/scanResult/model/login-code'
 
