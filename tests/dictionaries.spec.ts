@@ -41,3 +41,17 @@ test('a return is not saved while its reason can not be chosen', async ({ app, f
   await app.press('保 存')
   await expect.poll(() => app.sent(save)).toMatchObject([{ orderRtnPlat: [{ rtnReason: '1' }] }])
 })
+
+test('labels of a list that were refused come by themselves a moment later', async ({
+  app,
+  front,
+}) => {
+  const names = 'GET /riskmgtapi/bc-riskmgt/common/queryCodeData'
+  const answers = { ...refused, [names]: fail('1', '服务繁忙') }
+  await app.open('pages/riskmgt/examine/index', { answers })
+  await expect(front.getByText('20270100')).toBeVisible()
+  await expect(front.getByText(/^(待核查|高危)$/)).toHaveCount(0)
+  app.answer({ [dictionary]: undefined, [names]: undefined })
+  await expect(front.getByText('待核查').first()).toBeVisible()
+  await expect(front.getByText('高危').first()).toBeVisible()
+})

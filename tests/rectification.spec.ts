@@ -112,3 +112,15 @@ test('a problem that was not solved is signed for anew', async ({ app, front, pa
     { signStatus: '2', signContent: '换了扫码枪仍失灵' },
   ])
 })
+
+test('a photo that could not be read is offered again', async ({ app, front }) => {
+  const photo = 'GET /dryopapi/supopsrv/mgta/file/base64Img'
+  await app.open(`${folder}/question/index`, { answers: { [photo]: fail('1', '服务繁忙') } })
+  await front.getByText('冰泉天然水连续三天缺货').click()
+  const again = front.getByText('加载失败，点击重试')
+  await expect(again).toBeVisible()
+  app.answer({ [photo]: undefined })
+  await again.click()
+  await expect(front.locator('.picture-grid img')).toBeVisible()
+  await expect(again).toHaveCount(0)
+})

@@ -8,7 +8,7 @@ export interface DictEntry {
   value: string
 }
 
-/** A dictionary that was refused isn't asked for again at once, however often it is read. */
+/** Ms until a refused dictionary is asked for again, and twice as long after each refusal. */
 const pause = 3000
 
 /** The back end's dictionaries, which give codes their labels. */
@@ -16,6 +16,9 @@ export const useDictStore = defineStore('dict', () => {
   const data = shallowReactive<Record<string, DictEntry[]>>({})
   /** Those that are missing though they were asked for. */
   const refused = shallowReactive(new Set<string>())
+  /** Those of them whose labels are asked for once more, by whoever still draws them. */
+  const due = shallowReactive(new Set<string>())
+  const pauses: Record<string, number> = {}
   const loading: Record<string, Promise<typeof data>> = {}
   /** The session in which each one was asked for: labels may change from one to the next. */
   const asked: Record<string, string> = {}
@@ -23,13 +26,15 @@ export const useDictStore = defineStore('dict', () => {
   async function load(code: string) {
     asked[code] = session.token
     refused.delete(code)
+    due.delete(code)
     try {
       const answer = await service.dict.info({ dictCode: code })
       data[code] = (answer.data ?? []).map((item) => ({ label: item.name, value: item.code }))
       return data
     } catch (error) {
       if (!data[code]) refused.add(code)
-      setTimeout(() => refused.has(code) && delete asked[code], pause)
+      pauses[code] = 2 * (pauses[code] ?? pause / 2)
+      setTimeout(() => refused.has(code) && due.add(code), pauses[code])
       throw error
     }
   }
@@ -46,7 +51,8 @@ export const useDictStore = defineStore('dict', () => {
     get: (code: string) => computed(() => data[code] ?? []),
     /** Reads a dictionary, and asks for it where this session hasn't yet. */
     entriesOf(code: string): readonly DictEntry[] {
-      if (session.token && asked[code] !== session.token) refresh(code).catch(() => {})
+      const isDue = due.has(code) || asked[code] !== session.token
+      if (session.token && isDue) refresh(code).catch(() => {})
       return data[code] ?? []
     },
   }
