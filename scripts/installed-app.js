@@ -1,4 +1,21 @@
+import { createHash } from 'node:crypto'
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
 import { VitePWA } from 'vite-plugin-pwa'
+
+/**
+ * A release may be replaced while a phone fetches it. The start page of the next one would ask for scripts
+ * that haven't come, so it isn't taken, and the fetching begins again.
+ */
+function knowStartPage({ workbox }) {
+  const page = readFileSync(join(workbox.globDirectory, 'index.html'))
+  const integrity = `sha256-${createHash('sha256').update(page).digest('base64')}`
+  workbox.manifestTransforms = [
+    (files) => ({
+      manifest: files.map((file) => (file.url === 'index.html' ? { ...file, integrity } : file)),
+    }),
+  ]
+}
 
 /**
  * Browsers can put the app on the home screen, and start it without a network: a release comes to
@@ -8,6 +25,7 @@ export const installedApp = () =>
   VitePWA({
     injectRegister: null,
     registerType: 'prompt',
+    integration: { beforeBuildServiceWorker: knowStartPage },
     manifest: {
       name: 'Quellin',
       short_name: 'Quellin',

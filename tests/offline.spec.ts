@@ -41,3 +41,30 @@ test('closed and started without a network, the app inspects; the record is sent
   await expect(text('上传成功')).toBeVisible()
   expect(app.sent(save)).toHaveLength(1)
 })
+
+test('a release that is replaced on its way to the phone leaves no start page of the next one', async ({
+  app,
+  page,
+}) => {
+  const next = '<!doctype html><script src="/assets/of-the-next-release.js"></script>'
+  await page
+    .context()
+    .route('**/index.html', (route) => route.fulfill({ contentType: 'text/html', body: next }))
+  await app.open(menu, { user: 'clerk' })
+  const end = await page.evaluate(async () => {
+    const { serviceWorker } = navigator
+    const registration = await new Promise<ServiceWorkerRegistration>((resolve) => {
+      const look = async () => {
+        const found = await serviceWorker.getRegistration()
+        if (found?.installing) resolve(found)
+        else setTimeout(look, 50)
+      }
+      void look()
+    })
+    const worker = registration.installing!
+    return new Promise((resolve) =>
+      worker.addEventListener('statechange', () => resolve(worker.state)),
+    )
+  })
+  expect(end).toBe('redundant')
+})
