@@ -9,7 +9,7 @@ export default defineConfig({
   timeout: 60_000,
   expect: { timeout: 15_000 },
   // Tests wait more than they reckon.
-  workers: '100%',
+  workers: '150%',
   reporter: 'line',
   use: {
     // A wrong locator fails soon; a loaded machine still has time.

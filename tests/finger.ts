@@ -35,11 +35,13 @@ export async function swipe(page: Page, from: Point, to: Point) {
   await touch('touchEnd')
 }
 
-/** A finger stays on the element for half a second. */
+/** A finger stays on the element for half a second of the page's own time. */
 export async function hold(element: Locator) {
   const page = element.page()
   const touch = await touching(page)
+  // Waits until nothing lies over it any more.
+  await element.tap({ trial: true })
   await touch('touchStart', await middleOf(element))
-  await page.waitForTimeout(500)
+  await page.evaluate(() => new Promise((end) => void setTimeout(end, 500)))
   await touch('touchEnd')
 }

@@ -34,7 +34,9 @@ function findFront(root: ParentNode, part: 'all' | 'over') {
     all('.layer-frame:not(.layer-leave-active)').at(-1) ??
     all(`${page} .cl-popup:not([aria-hidden])`).at(-1)
   if (part === 'over') return over ? [over] : []
-  return [...(over ? [over] : all(page)), ...all('.cl-toast, .notice')]
+  // As long as a dialog is on its way out, nothing can be typed into the page behind it.
+  const free = all('.layer-leave-active').length ? [] : all(page)
+  return [...(over ? [over] : free), ...all('.cl-toast, .notice')]
 }
 await selectors.register('front', `({ queryAll: ${findFront} })`)
 

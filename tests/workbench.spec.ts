@@ -167,6 +167,7 @@ test('a long press makes an entry a favourite, unless the back end refuses', asy
   await expect(favourites).toHaveCount(4)
   await page.getByText('移除常用').tap()
   await expect(favourites).toHaveText(['封包缴存申请', '门店收货', '油品日结信息'])
+  await expect.poll(() => app.sent(`POST ${user}/delCommonMenu`)).toHaveLength(1)
   await app.shows(workbench)
 })
 
