@@ -3,6 +3,7 @@ import { loadAttachments, recordAttachments } from './attachments'
 
 const files = vi.hoisted(() => ({ rows: [] as object[], sent: [] as unknown[] }))
 
+vi.mock('@/platform/storage', () => ({ storage: { get() {} } }))
 vi.mock('@/service', () => ({
   service: {
     deviceFile: {
