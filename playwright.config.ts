@@ -10,6 +10,11 @@ export default defineConfig({
   expect: { timeout: 15_000 },
   // Tests wait more than they reckon.
   workers: '150%',
+  // The longest road comes first, so that nobody waits for it at the end.
+  projects: [
+    { name: 'unloading', testMatch: 'unloading.spec.ts' },
+    { name: 'others', testIgnore: 'unloading.spec.ts' },
+  ],
   reporter: 'line',
   use: {
     // A wrong locator fails soon; a loaded machine still has time.

@@ -2,6 +2,7 @@ import { expect, test } from './harness'
 
 test('an attachment that could run is saved; what is shown is shown as what its name says', async ({
   app,
+  front,
   page,
 }) => {
   const script = Buffer.from('<script>opener.hacked = localStorage.token</script>')
@@ -23,7 +24,7 @@ test('an attachment that could run is saved; what is shown is shown as what its 
   })
 
   const saved = page.waitForEvent('download')
-  await page.getByText('rules.html').tap()
+  await front.getByText('rules.html').tap()
   expect((await saved).suggestedFilename()).toBe('rules.html')
 
   // The way of an iPhone: after a request only another tap opens a window.
@@ -35,8 +36,8 @@ test('an attachment that could run is saved; what is shown is shown as what its 
     }
   })
   const shown = page.waitForEvent('popup')
-  await page.getByText('rules.txt').tap()
-  await page.getByRole('button', { name: '打开' }).tap()
+  await front.getByText('rules.txt').tap()
+  await front.getByRole('button', { name: '打开' }).tap()
   await expect((await shown).getByText('<script>')).toBeVisible()
   expect(await page.evaluate(() => 'hacked' in window)).toBe(false)
 })

@@ -28,15 +28,17 @@ test('the app starts offline with the menus it knows', async ({ app }) => {
   await expect(page.getByText('全部应用')).toBeVisible()
 })
 
-test('a double tap opens one page, and a reload keeps it with those below', async ({ app }) => {
-  const { page } = app
+test('a double tap opens one page, and a reload keeps it with those below', async ({
+  app,
+  front,
+}) => {
   await app.open('pages/demo/index')
-  await page.getByText('业务组件').dblclick()
+  await front.getByText('业务组件').dblclick()
   await app.shows('pages/demo/template/index')
   await app.goBack()
   await app.shows('pages/demo/index')
 
-  await page.getByText('业务组件').tap()
+  await front.getByText('业务组件').tap()
   await app.shows('pages/demo/template/index')
   await app.reload()
   await app.shows('pages/demo/template/index')
@@ -46,11 +48,11 @@ test('a double tap opens one page, and a reload keeps it with those below', asyn
   await app.shows('pages/home/index/home')
 })
 
-test('two back presses before the app can answer close two pages', async ({ app }) => {
+test('two back presses before the app can answer close two pages', async ({ app, front }) => {
   const { page } = app
   await app.open('pages/demo/index')
-  await page.getByText('业务组件').tap()
-  await page.getByText('字典').tap()
+  await front.getByText('业务组件').tap()
+  await front.getByText('字典').tap()
   await app.shows('pages/demo/template/dict')
   await page.evaluate(() => {
     history.back()
@@ -92,7 +94,7 @@ test.describe('while pages move', () => {
   })
 })
 
-test('an expired session is told once and leads to the sign-in', async ({ app }) => {
+test('an expired session is told once and leads to the sign-in', async ({ app, front }) => {
   const { page, backend } = app
   await app.open('pages/demo/template/dict')
   await expect(page.getByText('损耗中心')).toBeVisible()
@@ -100,13 +102,14 @@ test('an expired session is told once and leads to the sign-in', async ({ app })
   backend.chain.sessions.endOthers(backend.chain.people.manager.staffENo)
   await app.reload()
   await expect(page.getByText('当前账号已在设备自动登出')).toBeVisible()
-  await page.getByText('我知道了').tap()
+  await front.getByText('我知道了').tap()
   await app.shows('pages/home/user/login')
   expect(await page.evaluate(() => localStorage.getItem('token'))).toBeNull()
 })
 
 test('a page whose file a new release has replaced opens once the app has started anew', async ({
   app,
+  front,
 }) => {
   const { page } = app
   // Only the start is still there, and no page has been fetched ahead.
@@ -115,11 +118,11 @@ test('a page whose file a new release has replaced opens once the app has starte
   await app.open('')
   await expect(page.getByText('日结审核').first()).toBeVisible()
   await page.route(/\/$/, (route) => route.fulfill({ body: '<script src="/assets/newer.js">' }))
-  await page.getByText('日结审核').first().click()
+  await front.getByText('日结审核').first().click()
   await expect(page.getByText(/^应用已更新/)).toBeVisible()
   await page.unrouteAll()
   const anew = page.waitForEvent('load')
-  await page.getByRole('button', { name: '重新打开' }).click()
+  await front.getByRole('button', { name: '重新打开' }).click()
   await anew
   await app.shows('pages/generalmgt/endDayManage/index')
   app.problems.length = 0

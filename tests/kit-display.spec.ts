@@ -26,7 +26,7 @@ test('tab bars over one value move together and show their badges', async ({ app
 })
 
 for (const by of ['finger', 'mouse'] as const)
-  test(`a swipe by ${by} uncovers a card's menu, one card at a time`, async ({ app }) => {
+  test(`a swipe by ${by} uncovers a card's menu, one card at a time`, async ({ app, front }) => {
     const { page } = app
     await app.open('pages/demo/show/card', { user: null })
     const cards = page.locator('.cl-card', { hasText: '滑动数组' })
@@ -42,7 +42,7 @@ for (const by of ['finger', 'mouse'] as const)
     await expect(first!).not.toBeInViewport()
 
     await second!.tap()
-    await page.getByText('确认').tap()
+    await front.getByText('确认').tap()
     await expect(page.getByText('删除成功')).toBeVisible()
     await expect(second!).not.toBeInViewport()
     await expect(cards).toHaveCount(2)

@@ -61,7 +61,7 @@ test('fields keep only what their kind allows, with the fitting keyboard', async
   await expect(field('带小数点的数字键盘')).toHaveValue('-1.')
 
   await field('可清空').fill('要清空的文字')
-  await app.page.getByRole('button', { name: '清除' }).tap()
+  await app.front.getByRole('button', { name: '清除' }).tap()
   await expect(field('可清空')).toHaveValue('')
   await expect(field('禁用')).toHaveValue('111111')
   await expect(field('禁用')).toBeDisabled()
@@ -96,16 +96,16 @@ test('a select changes on 确定 only, and the linked one takes its first option
   await tell([first, `${first}/回罐`, first, first, first])
 
   await selects.nth(3).tap()
-  await app.page.getByRole('option', { name: '自用油-内部车辆' }).tap()
-  await app.page.getByRole('button', { name: '取消' }).tap()
+  await app.front.getByRole('option', { name: '自用油-内部车辆' }).tap()
+  await app.front.getByRole('button', { name: '取消' }).tap()
   await tell([first, `${first}/回罐`, first, first, first])
 
   await selects.nth(3).tap()
   await expect(app.page.getByRole('option', { selected: true })).toHaveText(first)
-  await app.page.getByRole('option', { name: '自用油-内部车辆' }).tap()
-  await app.page.getByRole('button', { name: '确定' }).tap()
+  await app.front.getByRole('option', { name: '自用油-内部车辆' }).tap()
+  await app.front.getByRole('button', { name: '确定' }).tap()
   await tell(['自用油-内部车辆', `${first}/回罐`, first, '自用油-内部车辆', '回罐'])
-  await app.page.getByRole('button', { name: '更换选项' }).tap()
+  await app.front.getByRole('button', { name: '更换选项' }).tap()
   await expect(selects.nth(2)).toHaveText(first)
 })
 

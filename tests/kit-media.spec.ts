@@ -19,17 +19,17 @@ test('a poster carries its texts and a code that can be scanned', async ({ app }
   await expect.poll(async () => scan(await poster.screenshot())).toEqual([code])
 })
 
-test('a scan passes on QR codes alone, and two taps open one scanner', async ({ app }) => {
+test('a scan passes on QR codes alone, and two taps open one scanner', async ({ app, front }) => {
   await app.open('pages/home/index/home')
   const { page } = app
-  await page.getByRole('button', { name: '扫一扫' }).dblclick()
-  await page.getByRole('textbox', { name: '扫一扫' }).fill('DATA_MATRIX:123')
-  await page.getByRole('button', { name: '确定' }).tap()
+  await front.getByRole('button', { name: '扫一扫' }).dblclick()
+  await front.getByRole('textbox', { name: '扫一扫' }).fill('DATA_MATRIX:123')
+  await front.getByRole('button', { name: '确定' }).tap()
   await expect(page.getByText('请扫描正确的二维码')).toBeVisible()
   await expect(page.getByRole('textbox', { name: '扫一扫' })).toHaveCount(0)
 })
 
-test('a signature is written, cleared and handed over as a picture', async ({ app }) => {
+test('a signature is written, cleared and handed over as a picture', async ({ app, front }) => {
   await app.open('pages/demo/show/sign', { user: null })
   const { page } = app
   const sheet = page.getByRole('img', { name: '签名板' })
@@ -47,7 +47,7 @@ test('a signature is written, cleared and handed over as a picture', async ({ ap
   await expect(page.getByText('请绘制签名')).toBeVisible()
 
   await write()
-  await page.getByRole('button', { name: '重写' }).tap()
+  await front.getByRole('button', { name: '重写' }).tap()
   await confirm.tap()
   await expect(page.getByText('请绘制签名')).toBeVisible()
 
@@ -62,7 +62,7 @@ test('a signature is written, cleared and handed over as a picture', async ({ ap
   expect(channels[0]!.mean).toBeGreaterThan(240)
 })
 
-test('a share of a ring is chosen by a tap or by the page', async ({ app }) => {
+test('a share of a ring is chosen by a tap or by the page', async ({ app, front }) => {
   await app.open('pages/demo/chart/ring', { user: null })
   const { page } = app
   const ring = page.locator('canvas')
@@ -80,7 +80,7 @@ test('a share of a ring is chosen by a tap or by the page', async ({ app }) => {
   await ring.tap({ position: { x: width / 2, y: height / 2 } })
   await tells('8.00% 五班:8')
 
-  await page.getByRole('button', { name: '切换chart' }).tap()
+  await front.getByRole('button', { name: '切换chart' }).tap()
   await expect(page.getByText('当前选中index：1')).toBeVisible()
   await tells('30.00% 二班:30')
 })

@@ -44,6 +44,7 @@ test('a question that waits takes no second yes, but still a no', async ({ app }
 
 test('the page shows one toast and takes no taps meanwhile, a host of several does', async ({
   app,
+  front,
 }) => {
   const { page } = app
   await app.open('pages/demo/basic/toast')
@@ -52,7 +53,7 @@ test('the page shows one toast and takes no taps meanwhile, a host of several do
 
   await buttons.first().tap()
   await expect(toasts).toHaveText('提交成功')
-  await page.getByRole('button', { name: '已删除' }).tap({ force: true })
+  await front.getByRole('button', { name: '已删除' }).tap({ force: true })
   await expect(toasts).toHaveText('提交成功')
   await expect(toasts).toBeHidden()
 
@@ -60,14 +61,14 @@ test('the page shows one toast and takes no taps meanwhile, a host of several do
   await expect(toasts).toHaveText(['提交成功', '提交成功', '提交成功'])
 })
 
-test('a popup closes by a tap beside it and opens again', async ({ app }) => {
+test('a popup closes by a tap beside it and opens again', async ({ app, front }) => {
   const { page } = app
   await app.open('pages/demo/basic/popup')
   // A notch, which the title bar already keeps clear of.
   await page.evaluate(() => document.documentElement.style.setProperty('--safe-top', '40px'))
   const content = page.getByText('请添加封包')
   for (const side of ['顶部', '右侧']) {
-    await page.getByRole('button', { name: side }).tap()
+    await front.getByRole('button', { name: side }).tap()
     await expect(content).toHaveCount(5)
     await expect.poll(async () => (await content.first().boundingBox())!.y).toBeLessThan(60)
     // The first tap may come before the popup has arrived.
@@ -117,7 +118,7 @@ test('a back press closes what lies in front, and then the page', async ({ app }
   for (const [name, opener, content] of fronts) {
     await app.open('pages/demo/index')
     await app.open(`pages/demo/${name}`)
-    await page.getByRole('button', { name: opener }).first().tap()
+    await app.front.getByRole('button', { name: opener }).first().tap()
     const front = page.getByText(content!).first()
     await expect(front).toBeVisible()
     await expect(page.locator('.cl-popup:not(.is-open)')).toHaveCount(0)
@@ -131,10 +132,11 @@ test('a back press closes what lies in front, and then the page', async ({ app }
 
 test('the way to the debugger takes taps of an unsteady finger, and moves aside', async ({
   app,
+  front,
 }) => {
   const { page } = app
   await app.open('pages/home/user/systemSetting/setting')
-  for (let taps = 0; taps < 10; taps++) await page.getByText('当前版本').tap()
+  for (let taps = 0; taps < 10; taps++) await front.getByText('当前版本').tap()
   const button = page.getByRole('button', { name: 'console' })
   const drag = async (way: number) => {
     const { x, y } = (await button.boundingBox())!
@@ -150,7 +152,7 @@ test('the way to the debugger takes taps of an unsteady finger, and moves aside'
   await app.shows('pages/debug/console')
 })
 
-test('a list refreshes by a long pull only and grows at its bottom', async ({ app }) => {
+test('a list refreshes by a long pull only and grows at its bottom', async ({ app, front }) => {
   const { page } = app
   await app.open('pages/demo/template/tabs-page')
   const cards = page.getByText('从右向左滑动删除')
@@ -167,7 +169,7 @@ test('a list refreshes by a long pull only and grows at its bottom', async ({ ap
   await expect(page.getByLabel('回到顶部')).toBeHidden()
   await expect(async () => {
     await view.evaluate((view) => view.scrollBy(0, -20))
-    await page.getByLabel('回到顶部').tap({ timeout: 1000 })
+    await front.getByLabel('回到顶部').tap({ timeout: 1000 })
   }).toPass()
   await expect.poll(() => view.evaluate((view) => view.scrollTop)).toBe(0)
   await swipe(page, [180, 200], [180, 279])

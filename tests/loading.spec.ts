@@ -52,6 +52,7 @@ test('a list that waits for a choice is empty, not failed', async ({ app, page }
 
 test('a record that could not be loaded is asked for again, and nothing is sent before', async ({
   app,
+  front,
   page,
 }) => {
   const differences = 'POST /generalmgtapi/bc-stationop/gunAccountDiff/getDiff'
@@ -64,7 +65,7 @@ test('a record that could not be loaded is asked for again, and nothing is sent 
   await expect(send.click({ trial: true, timeout: 1000 })).rejects.toThrow()
 
   app.answer({ [differences]: ok([{ id: 1, gunNo: 7, diffOutputSaleVolume: 12 }]) })
-  await page.getByRole('button', { name: '重新加载' }).click()
+  await front.getByRole('button', { name: '重新加载' }).click()
   await expect(page.getByText('油枪出油量与销售体积差异')).toBeVisible()
   await send.click({ trial: true })
 })

@@ -52,7 +52,7 @@ test('work orders are entered, listed ten at a time and changed', async ({ app }
 test('a text comes back unchanged from its ciphertext', async ({ app }) => {
   await app.open('pages/demo/sm4/index', { user: null })
   const input = app.page.getByRole('textbox')
-  const tap = (name: string) => app.page.getByRole('button', { name }).tap()
+  const tap = (name: string) => app.front.getByRole('button', { name }).tap()
   const result = app.page.locator('.cl-text')
 
   await input.fill('油价 7.85 元')

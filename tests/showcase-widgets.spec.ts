@@ -17,8 +17,8 @@ test('several boxes can be chosen within their limits', async ({ app }) => {
 
 test('going back closes an open drawer first', async ({ app }) => {
   await app.open(route('index'), { user: null })
-  await app.page.getByText('抽屉').tap()
-  await app.page.getByRole('button', { name: '显示Drawer' }).last().tap()
+  await app.front.getByText('抽屉').tap()
+  await app.front.getByRole('button', { name: '显示Drawer' }).last().tap()
   const close = app.page.getByRole('button', { name: '关闭Drawer' })
   await expect(close.first()).toBeVisible()
   await app.page.locator('.van-overlay').tap({ position: { x: 20, y: 400 } })

@@ -4,6 +4,7 @@ const open = { user: null }
 
 test('texts show prices and hide phone numbers as told, and are copied by a tap', async ({
   app,
+  front,
 }) => {
   const { page } = app
   await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
@@ -13,7 +14,7 @@ test('texts show prices and hide phone numbers as told, and are copied by a tap'
   await expect(page.getByText('138****8000')).toBeVisible()
   await expect(page.getByText('13800138000')).toBeVisible()
 
-  await page.getByText('202202060000100101').tap()
+  await front.getByText('202202060000100101').tap()
   await expect(page.getByText('复制成功')).toBeVisible()
   const copied = () => page.evaluate(() => navigator.clipboard.readText())
   expect(await copied()).toBe('202202060000100101')
@@ -23,7 +24,7 @@ test('texts show prices and hide phone numbers as told, and are copied by a tap'
     await navigator.clipboard.writeText('')
     navigator.clipboard.writeText = () => Promise.reject(new Error('refused'))
   })
-  await page.getByText('202202060000100101').tap()
+  await front.getByText('202202060000100101').tap()
   await expect.poll(copied).toBe('202202060000100101')
 })
 
