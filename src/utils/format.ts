@@ -25,12 +25,16 @@ export function truncateDecimals(value: Figure | null | undefined, digits = 2): 
 export const words = (texts: TemplateStringsArray, ...values: unknown[]) =>
   String.raw({ raw: texts }, ...values.map((value) => value ?? ''))
 
-/** Older phones lack it. */
-const segmenter = Intl.Segmenter && new Intl.Segmenter('zh', { granularity: 'word' })
+let segmenter: Intl.Segmenter | undefined
 
-/** A caption with invisible spaces between its words, where it may break. */
+/**
+ * A caption with invisible spaces between its words, where it may break. The first one takes a slow
+ * phone as long as a page.
+ */
 export function wordBreaks(caption: string): string {
-  if (!segmenter) return caption
+  // Older phones lack it.
+  if (!Intl.Segmenter) return caption
+  segmenter ??= new Intl.Segmenter('zh', { granularity: 'word' })
   const parts = Array.from(segmenter.segment(caption), ({ segment: part }) =>
     part.length > 1 ? `|${part}|` : part,
   )
