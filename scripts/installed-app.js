@@ -1,55 +1,35 @@
 import { createHash } from 'node:crypto'
-import { readFileSync } from 'node:fs'
+import { readdirSync, readFileSync, statSync } from 'node:fs'
 import { join } from 'node:path'
-import { VitePWA } from 'vite-plugin-pwa'
+import { build } from 'vite'
 
-/**
- * A release may be replaced while a phone fetches it. The start page of the next one would ask for scripts
- * that haven't come, so it isn't taken, and the fetching begins again.
- */
-function knowStartPage({ workbox }) {
-  const page = readFileSync(join(workbox.globDirectory, 'index.html'))
-  const integrity = `sha256-${createHash('sha256').update(page).digest('base64')}`
-  workbox.manifestTransforms = [
-    (files) => ({
-      manifest: files.map((file) => (file.url === 'index.html' ? { ...file, integrity } : file)),
-    }),
-  ]
-}
-
-/**
- * Browsers can put the app on the home screen, and start it without a network: a release comes to
- * the phone whole, and takes the place of the one before when that has been closed.
- */
-export const installedApp = () =>
-  VitePWA({
-    injectRegister: null,
-    registerType: 'prompt',
-    integration: { beforeBuildServiceWorker: knowStartPage },
-    manifest: {
-      name: 'Quellin',
-      short_name: 'Quellin',
-      lang: 'zh-CN',
-      display: 'standalone',
-      orientation: 'portrait',
-      background_color: '#ffffff',
-      theme_color: '#ffffff',
-      icons: [
-        { src: '/static/image/logo.png', sizes: '360x360', type: 'image/png' },
-        {
-          src: '/static/image/app-icon.png',
-          sizes: '512x512',
-          type: 'image/png',
-          purpose: 'maskable',
+/** Browsers can put the app on the home screen and start it without a network: its worker knows all files. */
+export const installedApp = () => ({
+  name: 'installed-app',
+  apply: 'build',
+  async writeBundle({ dir }) {
+    const files = {}
+    for (const name of readdirSync(dir, { recursive: true })) {
+      const file = join(dir, name)
+      if (!statSync(file).isFile()) continue
+      const path = encodeURI(`/${name.replaceAll('\\', '/')}`)
+      const digest = createHash('sha256').update(readFileSync(file)).digest('base64')
+      // The names of the others change with what they hold.
+      files[path] = path.startsWith('/assets/') ? '' : `sha256-${digest}`
+    }
+    await build({
+      configFile: false,
+      publicDir: false,
+      logLevel: 'warn',
+      define: { __FILES__: JSON.stringify(files) },
+      build: {
+        outDir: dir,
+        emptyOutDir: false,
+        rolldownOptions: {
+          input: 'src/platform/service-worker.ts',
+          output: { format: 'iife', entryFileNames: 'sw.js' },
         },
-      ],
-    },
-    workbox: {
-      // The first visit can go on without a network, too.
-      clientsClaim: true,
-      globPatterns: ['**/*'],
-      maximumFileSizeToCacheInBytes: 4_000_000,
-      // Whatever else is asked for by its address belongs to the back end.
-      navigateFallback: null,
-    },
-  })
+      },
+    })
+  },
+})

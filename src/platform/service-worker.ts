@@ -1,0 +1,70 @@
+/**
+ * Keeps the app on the phone, so that it starts without a network. A release comes whole, and takes the
+ * place of the one before when that has been closed.
+ */
+export {}
+
+interface Lasting extends Event {
+  waitUntil(work: Promise<unknown>): void
+}
+interface Asking extends Event {
+  request: Request
+  respondWith(answer: Promise<Response>): void
+}
+declare const self: { clients: { claim(): Promise<void> } }
+/** The release's files by their paths; those that keep their names have a digest of what they hold. */
+declare const __FILES__: Record<string, string>
+
+const files = new Map(Object.entries(__FILES__))
+const startPage = '/index.html'
+const open = () => caches.open('app')
+/** What hasn't changed since the last release is there already. */
+const keyOf = (path: string) => new URL(`${path}?${files.get(path)}`, location.origin).href
+
+async function keep(path: string) {
+  const answer = await fetch(path, {
+    cache: files.get(path) ? 'no-cache' : 'default',
+    // Once the next release has taken its place, it would ask for scripts that don't come with it.
+    integrity: path === startPage ? files.get(path) : '',
+    priority: 'low',
+  })
+  if (!answer.ok) throw new Error(`${path}: ${answer.status}`)
+  // A browser refuses to start from a page that was led elsewhere.
+  const whole = answer.redirected ? new Response(answer.body, answer) : answer
+  await (await open()).put(keyOf(path), whole)
+}
+
+/** Several files at a time, as a slow line is slow to answer; not so many that the user waits for them. */
+async function fetchRelease() {
+  const kept = new Set((await (await open()).keys()).map(({ url }) => url))
+  const missing = [...files.keys()].filter((path) => !kept.has(keyOf(path)))
+  const fetchNext = async (): Promise<void> => {
+    const path = missing.shift()
+    if (path) await keep(path).then(fetchNext)
+  }
+  await Promise.all([fetchNext(), fetchNext(), fetchNext(), fetchNext()])
+}
+
+async function takeOver() {
+  const wanted = new Set([...files.keys()].map(keyOf))
+  const cache = await open()
+  for (const { url } of await cache.keys()) if (!wanted.has(url)) await cache.delete(url)
+  // Earlier releases kept their files under other names.
+  for (const name of await caches.keys()) if (name !== 'app') await caches.delete(name)
+  await self.clients.claim()
+}
+
+async function answer(request: Request, path: string) {
+  return (await (await open()).match(keyOf(path))) ?? fetch(request)
+}
+
+addEventListener('install', (event) => (event as Lasting).waitUntil(fetchRelease()))
+addEventListener('activate', (event) => (event as Lasting).waitUntil(takeOver()))
+addEventListener('fetch', (event) => {
+  const { request } = event as Asking
+  const { origin, pathname, search } = new URL(request.url)
+  const path = pathname === '/' ? startPage : pathname
+  // Whatever else is asked for belongs to the back end.
+  if (request.method === 'GET' && origin === location.origin && !search && files.has(path))
+    (event as Asking).respondWith(answer(request, path))
+})
