@@ -11,13 +11,13 @@ test('the module shows what the user may do; a rejection needs its reason', asyn
   await app.press('检维修审批')
   await app.shows(list)
   await expect(front.getByText('检维修审批')).toBeVisible()
-  const order = front.getByText('油气回收装置压力异常')
+  const order = front.locator('.cl-card', { hasText: '油气回收装置压力异常' })
   await expect(order).toBeVisible()
   expect(app.sent(`POST ${orders}/listOrders`)).toEqual([
     { size: 10, current: 1, data: { queryType: 'apply_approval', statusList: [6] } },
   ])
 
-  await front.getByRole('button', { name: '驳回' }).first().click()
+  await order.getByRole('button', { name: '驳回' }).click()
   const confirm = front.getByRole('button', { name: '确认' })
   await confirm.click()
   await expect(front.getByText('请输入驳回原因', { exact: true })).toBeVisible()
