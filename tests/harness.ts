@@ -146,12 +146,10 @@ export class App {
     return this.backend.calls.filter((call) => call.key === key).map(({ body }) => body)
   }
 
-  /** The address and the browser's history tell of a page one picture after it stands. */
+  /** The address and the browser's history tell of a page when the app has nothing else to do. */
   private async addressFollows() {
     await this.page.waitForFunction(() => history.state?.level === 2)
-    await this.page.evaluate(
-      () => new Promise((done) => requestAnimationFrame(() => setTimeout(done))),
-    )
+    await this.page.evaluate(() => new Promise((done) => requestIdleCallback(done)))
   }
 
   private note(problem: string) {

@@ -1,8 +1,8 @@
-/** When there is nothing else to do. */
-export const idle = () =>
+/** When there is nothing else to do, or after so many ms. */
+export const idle = (timeout?: number) =>
   new Promise<void>((resolve) => {
-    if ('requestIdleCallback' in window) requestIdleCallback(() => resolve())
-    else setTimeout(resolve, 200)
+    if ('requestIdleCallback' in window) requestIdleCallback(() => resolve(), { timeout })
+    else setTimeout(resolve, timeout ?? 200)
   })
 
 /** Runs what the user needn't wait for: after the next picture, or soon where none is drawn. */

@@ -1,6 +1,6 @@
 import { markRaw, ref, shallowReactive, shallowRef, type Component, type Ref } from 'vue'
 import { showToast } from '../dialogs'
-import { afterFrame, idle } from '../frame'
+import { idle } from '../frame'
 import { dismissFront } from '../dialogs/layers'
 import {
   keptPages,
@@ -203,11 +203,11 @@ function makeEntry(request: NavigationRequest, component: Component, name: Motio
 
 let mirroring = false
 
-/** The address follows once the page stands. */
+/** The address follows soon; what the page shows comes first. */
 function afterChange() {
   if (mirroring) return
   mirroring = true
-  afterFrame(() => {
+  void idle(100).then(() => {
     mirroring = false
     const open = stack.map(({ page }) => ({ url: page.fullPath, params: page.params }))
     const below = sleeping.map(({ url, params }) => ({ url, params }))
@@ -326,7 +326,7 @@ let preloaded = Promise.resolve()
 export function preloadWhenIdle(url: string) {
   const { route } = parseAddress(url)
   preloaded = preloaded
-    .then(idle)
+    .then(() => idle())
     .then(() => loadPage(route))
     .then(
       () => {},
