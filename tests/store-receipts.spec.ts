@@ -65,6 +65,42 @@ test('a store receives fewer goods than announced, and nothing is stored twice',
   expect(posted[1]).toEqual(posted[0])
 })
 
+test('who left while a receipt was sent finds it again, and only posts it', async ({
+  app,
+  front,
+}) => {
+  await app.open(`${receiving}/index`, {
+    user: 'clerk',
+    answers: { [`${receipts}/account`]: fail('1', '记账失败') },
+  })
+  const note = front.locator('.cl-card').nth(1)
+  await note.click()
+  await front.getByText('编辑', { exact: true }).click()
+  await field(app, '收货数量').fill('2')
+  await front.getByText('完成', { exact: true }).click()
+  const answerAccount = await app.hold('/stoRec/account')
+  await app.press('一键收货')
+  await expect.poll(() => app.sent(`${receipts}/save`)).toHaveLength(1)
+  await app.goBack()
+  await app.shows(`${receiving}/index`)
+  answerAccount()
+  await expect(front.getByText('记账失败')).toBeVisible()
+
+  app.answer({ [`${receipts}/account`]: undefined })
+  await note.click()
+  await expect(front.getByText('收货单已保存，但尚未记账')).toBeVisible()
+  await expect(front.locator('.line-field', { hasText: '收货数量' }).first()).toContainText('2')
+  await app.press('一键收货')
+  await app.shows(`${receiving}/index`)
+  expect(app.sent(`${receipts}/save`)).toHaveLength(1)
+  const posted = app.sent(`${receipts}/account`)
+  expect(posted).toEqual([posted[0], posted[0]])
+
+  // What is still to come of the note makes a receipt of its own.
+  await note.click()
+  await expect(front.getByText('编辑', { exact: true })).toBeVisible()
+})
+
 test('the rest of a delivery costs what remains of its price, and the note ends', async ({
   app,
   front,
