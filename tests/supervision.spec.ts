@@ -45,6 +45,17 @@ test('a visit goes from the clock-in at the store to its report', async ({ app, 
   await expect(front.getByText('暂无问题')).toBeVisible()
 })
 
+test('a visit that goes on moves to another tab', async ({ app, front, page }) => {
+  await app.open(`${folder}/supervisor/index`, { user: 'supervisor' })
+  await front.getByText('成都人民南路加油站').click()
+  await app.press('一键通过剩余条目')
+  await app.press('结束检查')
+  await app.press('重新检查')
+  await app.back()
+  await app.shows(`${folder}/supervisor/index`)
+  await expect(page.getByText('成都人民南路加油站')).toHaveCount(0)
+})
+
 test('a check item with a problem needs it written down, with its points and a photo', async ({
   app,
   front,
@@ -151,7 +162,7 @@ test('a result is stored while the counts load again', async ({ app, front, page
   letGo()
 })
 
-test('photos of a shelf are never left behind', async ({ app, front }) => {
+test('photos of a shelf are never left behind', async ({ app, front, page }) => {
   const save = `POST ${api}/plan-ai/reviewSave`
   await app.open(`${folder}/aiSupervisor/index`, { answers: { [save]: fail('1', '网络繁忙') } })
   await front.getByText('货架陈列AI检查').click()
@@ -161,7 +172,13 @@ test('photos of a shelf are never left behind', async ({ app, front }) => {
   await expect(front.getByText('货架1/2')).toBeVisible()
   await expect(front.getByRole('button', { name: '重新拍摄' })).toBeVisible()
 
-  app.answer({ [save]: { success: true }, [`POST ${api}/plan-ai/reviewSubmit`]: { success: true } })
+  app.answer({ [save]: undefined, [`POST ${api}/plan-ai/reviewSubmit`]: { success: true } })
+  await app.press('下一项')
+  await expect(front.getByText('货架2/2')).toBeVisible()
+  await app.back()
+  await expect(page.getByText('货架陈列AI检查')).toHaveCount(0)
+  await front.getByRole('tab', { name: '执行中' }).click()
+  await front.getByText('货架陈列AI检查').click()
   await app.press('提交')
   await app.shows(`${folder}/aiSupervisor/index`)
   expect(app.sent(save).at(-1).shelves).toEqual([
