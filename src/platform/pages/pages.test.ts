@@ -16,6 +16,7 @@ vi.mock('./address', async (original) => ({
   keptPages: () => [],
 }))
 vi.stubGlobal('document', { addEventListener() {}, hidden: true })
+vi.stubGlobal('window', {})
 vi.stubGlobal('reportError', vi.fn())
 
 test('a query arrives as it was passed', () => {
