@@ -1,7 +1,7 @@
 /** When there is nothing else to do, or after so many ms. */
 export const idle = (timeout?: number) =>
   new Promise<void>((resolve) => {
-    if ('requestIdleCallback' in window) requestIdleCallback(() => resolve(), { timeout })
+    if ('requestIdleCallback' in globalThis) requestIdleCallback(() => resolve(), { timeout })
     else setTimeout(resolve, timeout ?? 200)
   })
 
