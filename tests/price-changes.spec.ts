@@ -130,10 +130,11 @@ test('an application leads to its receipt, which is issued again and finished by
     await app.press('手工变价')
     await app.confirm('确认')
     await expect(front.getByText(outcome)).toBeVisible()
-    app.answer({ [byHand]: ok() })
+    app.answer({ [byHand]: undefined })
   }
   await expect(page.getByRole('button', { name: '手工变价' })).toHaveCount(0)
   await app.back()
+  await expect(front.getByText('手工变价')).toBeVisible()
 
   await front.getByRole('tab', { name: '网点变价申请' }).click()
   await front.getByRole('tab', { name: '网点变价单' }).click()
@@ -141,9 +142,15 @@ test('an application leads to its receipt, which is issued again and finished by
   app.answer({ [`GET ${api}/fuelChangePriceReceipt/getProcessResult`]: fail('1', '系统繁忙') })
   await front.getByText('下发失败').click()
   await expect(front.getByText('加载失败')).toBeVisible()
+  const answer = await app.hold('/fuelChangePriceReceipt/batchIssue')
   await app.press('重新下发')
-  await expect(front.getByText('已下发')).toBeVisible()
-  // Its details, the list, and the list after a change that was refused.
+  await app.back()
+  await app.shows(`${folder}/index`)
+  answer()
+  await expect(front.getByText('下发成功')).toBeVisible()
+  await expect(page.getByText('下发失败')).toHaveCount(0)
+  await expect(front.getByRole('tab', { selected: true })).toHaveText('网点变价单')
+  // Its details, the list, and the list after the change.
   expect(app.sent(receipts).filter(({ data }) => data.applyNo)).toHaveLength(3)
 })
 
