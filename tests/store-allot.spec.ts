@@ -20,11 +20,18 @@ test('a store counts what it gives to another one', async ({ app, front }) => {
   await expect(front.getByText('实际调拨数量不能都为0')).toBeVisible()
   await count.fill('20')
   await field(app, '备注', 1).fill('门店留用')
+  // The tap that leaves a refused quantity doesn't save the 0 in its place.
+  const next = field(app, '实际调拨数量', 1)
+  await next.fill('1.5')
+  await app.press('保 存')
+  await expect(front.getByText('该商品不能录入小数')).toBeVisible()
+  await expect(next).toHaveValue('0')
+  await next.fill('2')
   await app.press('保 存')
   await app.shows(`${sending}/edit`)
 
   await front.getByText('查看全部').click()
-  await expect(front.getByText('已填写(1)')).toBeVisible()
+  await expect(front.getByText('已填写(2)')).toBeVisible()
   await expect(count).toHaveValue('20')
   await app.back()
   await app.shows(`${sending}/edit`)
@@ -35,7 +42,7 @@ test('a store counts what it gives to another one', async ({ app, front }) => {
   expect(allotOutStkPlu).toHaveLength(5)
   expect(allotOutStkPlu).toMatchObject([
     { $state: 'MODIFIED', relAllotNum: '20' },
-    { $state: 'MODIFIED', relAllotNum: '0', remark: '门店留用' },
+    { $state: 'MODIFIED', relAllotNum: '2', remark: '门店留用' },
     {},
     {},
     {},

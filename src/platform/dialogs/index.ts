@@ -7,6 +7,8 @@ export interface ToastOptions {
   title: string
   icon?: 'none' | 'success' | 'error'
   duration?: number
+  /** Says that an entry was refused: the tap that left its field does nothing else. */
+  stopsTap?: boolean
 }
 
 export interface ModalOptions {
@@ -31,6 +33,16 @@ export function showToast(options: ToastOptions): void {
   clearTimeout(toastTimer)
   notice.toast = options
   toastTimer = setTimeout(() => (notice.toast = undefined), options.duration ?? 2000)
+  if (options.stopsTap) stopTap()
+}
+
+function stopTap() {
+  const stop = (tap: Event) => {
+    tap.stopPropagation()
+    tap.preventDefault()
+  }
+  addEventListener('click', stop, { capture: true, once: true })
+  setTimeout(() => removeEventListener('click', stop, { capture: true }), 300)
 }
 
 /** Covers the app until `hideLoading`, however often it was called. */

@@ -51,5 +51,5 @@ test.each([
 ])('goods with %j decimals take %j, or say why not: %s', (unitAry, typed, title) => {
   showToast.mockClear()
   expect(checkUnitAry(unitAry, typed)).toBe(!title)
-  if (title) expect(showToast).toHaveBeenCalledWith({ title, duration: 3000 })
+  if (title) expect(showToast).toHaveBeenCalledWith(expect.objectContaining({ title }))
 })

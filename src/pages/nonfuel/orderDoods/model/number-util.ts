@@ -53,7 +53,7 @@ export function checkUnitAry(unitAry: Figure | null | undefined, value: unknown)
   const allowed = Number(unitAry || 0)
   if (decimals <= allowed) return true
   const title = allowed ? `该商品的小数精度为${allowed},请更改后录入` : '该商品不能录入小数'
-  showToast({ title, duration: 3000 })
+  showToast({ title, duration: 3000, stopsTap: true })
   return false
 }
 
