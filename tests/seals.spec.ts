@@ -57,6 +57,19 @@ test('seals are handed out, put on the tanker and found again', async ({ app, fr
   await expect(front.getByText('---油库施封---')).toBeVisible()
 })
 
+test('what is being saved cannot be changed until it is there', async ({ app, front }) => {
+  await app.open(`${depot}/grantSeal/index`, { user: 'keeper' })
+  await cardOf(app, '马国平').click()
+  const number = front.getByPlaceholder('请输入铅封号')
+  await number.fill('S1')
+  const letGo = await app.hold('/lotbselosssealissue/save')
+  await app.press('保存')
+  await expect(number.click({ trial: true, timeout: 1000 })).rejects.toThrow()
+  letGo()
+  await expect(front.getByText('保存成功')).toBeVisible()
+  await number.click({ trial: true })
+})
+
 test('seals that were handed out can be turned down', async ({ app, front }) => {
   await app.open(`${depot}/depotSeal/index`, { user: 'keeper' })
   await cardOf(app, '郭启明').click()

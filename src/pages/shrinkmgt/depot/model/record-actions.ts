@@ -3,6 +3,7 @@ import { showModal } from '@/platform/dialogs'
 import { failureText } from '@/platform/errors'
 import { usePagePause } from '@/platform/pages'
 import { useEditGuard } from '@/ui/patterns/leave-guard'
+import { useMasked } from '@/ui/patterns/masked'
 import type { Pager } from '@/ui/patterns/pager'
 import { useSubmit, type Sending } from '@/ui/patterns/submit'
 
@@ -34,6 +35,7 @@ export function useRecordActions(options: {
   const { list, load = list?.reload, form, entries, boxed } = options
   const { busy, submit } = useSubmit()
   const pause = usePagePause()
+  const masked = useMasked()
   const isValid = () => new Promise<boolean>((answer) => form!.value!.validate(answer))
 
   useEditGuard(() => entries?.())
@@ -47,6 +49,8 @@ export function useRecordActions(options: {
     if (busy.value || (form && !unchecked && !(await isValid()))) return
     await submit({
       ...action,
+      // What is entered meanwhile would neither be sent nor outlast the reload.
+      send: () => masked(action.send),
       ...(leave ? { leaveAfter: wait } : { then: () => reloadAfter(wait) }),
       failed(error) {
         if (error.code !== 'none') void list?.refresh()
