@@ -1,4 +1,5 @@
 import { expect, fail, ok, test } from './harness'
+import { topPage } from './top-page'
 
 const list = 'pages/device/repair/list'
 const orders = '/devicemgtapi/bc-device/repair/repairManage/repairOrder'
@@ -28,6 +29,18 @@ test('the module shows what the user may do; a rejection needs its reason', asyn
   expect(app.sent(`POST ${orders}/auditOrder`)).toMatchObject([
     { type: '4', opinion: '请补充报价', invoice: [{ taskId: expect.any(String) }] },
   ])
+})
+
+test('nothing is written before the user’s department is known', async ({ app, page }) => {
+  const { text, row } = topPage(page)
+  const department = 'POST /devicemgtapi/bc-device/config/dept/getSysDeptExt'
+  await app.open('pages/device/task/index', { answers: { [department]: fail('1', '请稍后再试') } })
+  await app.press('作业票申请')
+  await expect(text('请稍后再试')).toBeVisible()
+  app.answer({ [department]: undefined })
+  await app.press('作业票申请')
+  await app.press('新建')
+  await expect(row('申报单位').getByRole('textbox')).toHaveValue('成都天府大道加油站')
 })
 
 test('a list is searched by state, department and period', async ({ app, front, page }) => {
