@@ -75,7 +75,7 @@ test('a stored ticket is saved with all that belongs to it', async ({ app, front
     id,
     dictType: 0,
     dictInfo: `措施${id}`,
-    selectFlag: String(id % 2),
+    selectFlag: id ? String(id % 2) : null,
   }))
   await app.open(menu, {
     answers: {

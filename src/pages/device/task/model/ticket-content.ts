@@ -24,7 +24,7 @@ const ofTime = (measures: Measure[], time: 0 | 1) =>
 
 /** What is ticked must be a number: "0" would pass for ticked. */
 const withFlags = <Row extends { selectFlag?: number }>(rows: Row[]) =>
-  rows.map((row) => ({ ...row, selectFlag: Number(row.selectFlag) }))
+  rows.map((row) => ({ ...row, selectFlag: Number(row.selectFlag ?? 0) }))
 
 const asText = (code?: string | number) => (code === undefined ? undefined : String(code))
 
