@@ -53,6 +53,18 @@ test('another organisation brings its own menus and its own workbench', async ({
   ])
 })
 
+test('an organisation is chosen on the user’s own page, too, and its messages are counted', async ({
+  app,
+  front,
+}) => {
+  await app.open('pages/home/user/my')
+  await front.getByText('切换机构').tap()
+  await front.getByRole('radio', { name: '成都人民南路加油站' }).tap()
+  await front.getByRole('button', { name: '提交' }).tap()
+  await expect(front.getByText('切换成功')).toBeVisible()
+  await expect(front.getByRole('button', { name: /^\d+ 消息/ })).toBeVisible()
+})
+
 test('the chart is drawn, too, when the menus come after the workbench', async ({
   app,
   front,
