@@ -57,8 +57,13 @@ test('an organisation is chosen on the user’s own page, too, and its messages 
   app,
   front,
 }) => {
-  await app.open('pages/home/user/my')
+  const list = `GET ${user}/getUserDetailInfoById`
+  await app.open('pages/home/user/my', { answers: { [list]: fail('1', '系统繁忙') } })
   await front.getByText('切换机构').tap()
+  const again = front.getByText('加载失败，点击重试')
+  await expect(again).toBeVisible()
+  app.answer({ [list]: undefined })
+  await again.tap()
   await front.getByRole('radio', { name: '成都人民南路加油站' }).tap()
   await front.getByRole('button', { name: '提交' }).tap()
   await expect(front.getByText('切换成功')).toBeVisible()
