@@ -33,6 +33,23 @@ for (const [who, route, key, text] of [
     await expect(front.getByText(text)).toBeVisible()
   })
 
+test('a driver who takes out the phone again finds the present figures', async ({
+  app,
+  front,
+  page,
+}) => {
+  await app.open('', { user: 'driver', answers: { [plans]: ok({ trip: 3, valuePlanT: 54.6 }) } })
+  await expect(front.getByText('54.6')).toBeVisible()
+  expect(app.sent(plans)).toHaveLength(1)
+  app.answer({ [plans]: ok({ trip: 1, valuePlanT: 18.2 }) })
+  for (const hidden of [true, false])
+    await page.evaluate((value) => {
+      Object.defineProperty(document, 'hidden', { value, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }, hidden)
+  await expect(front.getByText('18.2')).toBeVisible()
+})
+
 test('without a session the workbench leads to the sign-in', async ({ app }) => {
   await app.open(workbench, { user: null })
   await app.shows('pages/home/user/login')
