@@ -27,7 +27,12 @@ async function checkFace(app: App, result: string) {
 }
 
 test('a refused face leads to the SMS code, and that to the workbench', async ({ app, front }) => {
-  await app.open(login, { user: null })
+  const check = 'POST /sysmgtapi/bc-auth/pre/check'
+  await app.open(login, { user: null, answers: { [check]: fail('1', '') } })
+  await enterPassword(app)
+  await expect(front.getByText('操作失败，请稍后重试')).toBeVisible()
+  await front.getByText('我知道了').click()
+  app.answer({ [check]: undefined })
   await enterPassword(app, '13800000000')
   await expect(front.getByText('账号或密码错误，请重新输入')).toBeVisible()
   await front.getByText('我知道了').click()

@@ -1,9 +1,8 @@
 import { ref } from 'vue'
 import { router } from '@/app/router'
 import { settings } from '@/config/settings'
-import { checkPerm } from '@/context'
+import { announceFailure, checkPerm } from '@/context'
 import { showToast } from '@/platform/dialogs'
-import { Failure } from '@/platform/errors'
 import { service } from '@/service/at-start'
 import { useStore } from '@/store'
 import { scannedLogin, type LoginCode } from '@/pages/home/scanResult/model/login-code'
@@ -54,7 +53,7 @@ export function useScanDispatch(claimBadge: (code: string) => void) {
         router.push({ path: url, query: { result: JSON.stringify({ ...params, voucherNo }) } })
       } else showToast({ title: '当前登录机构与需上传附件的机构不一致' })
     } catch (error) {
-      showToast({ title: error instanceof Failure ? error.msg : '二维码信息读取失败' })
+      announceFailure(error, '', '二维码信息读取失败')
     } finally {
       looking.value = false
     }
