@@ -36,13 +36,17 @@ export function showToast(options: ToastOptions): void {
   if (options.stopsTap) stopTap()
 }
 
+/** The one under way, however long the finger stays down. */
 function stopTap() {
+  const end = new AbortController()
+  const options = { capture: true, signal: end.signal }
   const stop = (tap: Event) => {
     tap.stopPropagation()
     tap.preventDefault()
+    end.abort()
   }
-  addEventListener('click', stop, { capture: true, once: true })
-  setTimeout(() => removeEventListener('click', stop, { capture: true }), 300)
+  addEventListener('click', stop, options)
+  addEventListener('pointerdown', () => end.abort(), options)
 }
 
 /** Covers the app until `hideLoading`, however often it was called. */
