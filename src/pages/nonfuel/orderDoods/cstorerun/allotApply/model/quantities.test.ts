@@ -10,9 +10,12 @@ test.each([
   ['', '1.5', { unitAry: 2 }, { packetNum: '0', scatteredNum: '1.5', allotNum: '1.50' }],
   ['1', '2.5', { unitAry: null }, { packetNum: '1', scatteredNum: '3', allotNum: '4' }],
   ['12.5', '2', {}, { packetNum: '', scatteredNum: '2', allotNum: '2' }],
+  ['1,200', '2', {}, { packetNum: '', scatteredNum: '2', allotNum: '2' }],
+  ['1', '3,5', {}, { packetNum: '1', scatteredNum: '', allotNum: '1' }],
   ['1', '-2', { allotNum: '9' }, { packetNum: '1', scatteredNum: '', allotNum: '1' }],
 ])('%s packs and %s loose of %o', (packetNum, scatteredNum, goods, taken) => {
   const line = { packRate: '1', unitAry: '0', packetNum, scatteredNum, ...goods }
-  takeQuantities(line as ApplicationLine)
+  const refusal = takeQuantities(line as ApplicationLine)
+  expect(!refusal).toBe(Boolean(line.packetNum && line.scatteredNum))
   expect(line).toMatchObject(taken)
 })

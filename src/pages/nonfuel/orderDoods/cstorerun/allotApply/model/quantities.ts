@@ -17,12 +17,13 @@ const refusals = [
     isWrong: (packs: number) => packs % 1 !== 0,
     text: '包装数量只能录入整数',
   },
+  { field: 'scatteredNum', isWrong: Number.isNaN, text: '散零数量只能录入正数' },
 ] as const
 
 /** Takes the typed quantities. One that can't be is cleared; answers why. */
 export function takeQuantities(line: ApplicationLine): string | undefined {
-  line.packetNum = String(Number(line.packetNum) || 0)
-  line.scatteredNum = String(Number(line.scatteredNum) || 0)
+  line.packetNum = String(Number(line.packetNum || 0))
+  line.scatteredNum = String(Number(line.scatteredNum || 0))
   const refused = refusals.find(({ field, isWrong }) => isWrong(Number(line[field])))
   if (refused) line[refused.field] = ''
   else if (!checkUnitAry(line.unitAry, line.scatteredNum))
