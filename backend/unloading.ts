@@ -257,16 +257,14 @@ export function unloading({ deliveries, organisations, unloadings, seals }: Chai
       'POST /lotbselossunloadtiming/queryUnloadTiming': ({ body }) => {
         const plan = planOf(body)
         const { begin, end } = recordOf(plan)
-        if (!begin || !end) return ok([])
-        const unloadOilTime = Math.round((end - begin) / 60_000)
-        return ok(
-          loadsOf(plan, body.distribDtlCodes).map(({ deliveryNo }) => ({
-            distribDtlCode: deliveryNo,
-            deliveryDate: timeText(begin),
-            deliveryEndTime: timeText(end),
-            unloadOilTime,
-          })),
-        )
+        if (!begin) return ok()
+        const unloadTiming = loadsOf(plan, body.distribDtlCodes).map(({ deliveryNo }) => ({
+          distribDtlCode: deliveryNo,
+          deliveryDate: timeText(begin),
+          deliveryEndTime: end && timeText(end),
+          unloadOilTime: end && Math.round((end - begin) / 60_000),
+        }))
+        return { ...ok(), unloadTiming }
       },
       'POST /lotbselossunloadtiming/save': ({ body }) => {
         unloadings.begin(recordOf(planOf(body)))
