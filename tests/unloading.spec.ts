@@ -500,3 +500,14 @@ test('what station and driver settle is read again before it is saved', async ({
       },
     ])
 })
+
+test('each check list has its own ticks', async ({ app }) => {
+  const rows = [1, 2].map((itemType) => ({ itemId: '1', itemType, itemName: '静电接地已连接' }))
+  await open(app, 'driver', receivedBy(app), {
+    [`${api}/lotbselossunloadcheck/itemList`]: ok({ rows }),
+    [`${api}/lotbselossunloadcheck/list`]: ({ body }: { body: { itemType: number } }) =>
+      ok(body.itemType === 1 ? [{ itemId: '1', isCheckedDriver: '1' }] : []),
+  })
+  await expect(step(app, '卸前检查').getByRole('checkbox')).toBeChecked()
+  await expect(step(app, '站级接卸').getByRole('checkbox')).not.toBeChecked()
+})

@@ -16,10 +16,13 @@ export type Checks = ReturnType<typeof useChecks>
 /** The check lists of one unloading. */
 export function useChecks(ordId: string, onlyDiesel: boolean) {
   const items = shallowRef<CheckItem[]>([])
+  /** Lists number their items on their own. */
   const ticked = reactive(new Set<string>())
+  const keyOf = ({ itemType, itemId }: Pick<CheckItem, 'itemType' | 'itemId'>) =>
+    `${itemType}:${itemId}`
   const itemsOf = (list: CheckList) =>
     items.value.filter(({ itemType }) => Number(itemType) === checkLists[list])
-  const isTicked = ({ itemId }: Pick<CheckItem, 'itemId'>) => ticked.has(String(itemId))
+  const isTicked = (item: CheckItem) => ticked.has(keyOf(item))
 
   const need = useNeed(async () => {
     const { data } = await service.unload.getCheckItemList({ current: '1', size: '100' })
@@ -35,8 +38,8 @@ export function useChecks(ordId: string, onlyDiesel: boolean) {
     isTicked,
     isComplete: (list: CheckList) => itemsOf(list).every(isTicked),
 
-    toggle({ itemId }: CheckItem) {
-      if (!ticked.delete(String(itemId))) ticked.add(String(itemId))
+    toggle(item: CheckItem) {
+      if (!ticked.delete(keyOf(item))) ticked.add(keyOf(item))
     },
 
     /** What was handed in so far. */
@@ -45,8 +48,10 @@ export function useChecks(ordId: string, onlyDiesel: boolean) {
       return (await service.unload.getCheckList({ ordId, itemType, dlyOrdId })).data ?? []
     },
 
-    tick(rows: CheckRow[], side: Side) {
-      for (const row of rows.filter(isTickedBy(side))) ticked.add(String(row.itemId))
+    tick(list: CheckList, rows: CheckRow[], side: Side) {
+      const itemType = checkLists[list]
+      for (const { itemId } of rows.filter(isTickedBy(side)))
+        ticked.add(keyOf({ itemType, itemId }))
     },
   }
 }

@@ -24,7 +24,7 @@ export function useDriverList(trip: Trip, list: CheckList, isDue: () => boolean)
     /** Reads and shows what was handed in before. */
     async load() {
       const rows = await read()
-      checks.tick(rows, 'isCheckedDriver')
+      checks.tick(list, rows, 'isCheckedDriver')
       return rows
     },
 
