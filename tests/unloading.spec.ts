@@ -511,3 +511,18 @@ test('each check list has its own ticks', async ({ app }) => {
   await expect(step(app, '卸前检查').getByRole('checkbox')).toBeChecked()
   await expect(step(app, '站级接卸').getByRole('checkbox')).not.toBeChecked()
 })
+
+test('each fuel of a delivery note has its own loss to settle', async ({ app, front }) => {
+  const loss = { deliveryNo: '1', isExceedLoss: 'Y', isNeedExceedLossDeal: 'Y' }
+  await open(app, 'driver', receivedBy(app), {
+    [`${api}/lotbselossdamagejudginfo/listAll`]: ok([
+      { ...loss, oilCode: 'A' },
+      { ...loss, oilCode: 'B' },
+    ]),
+    [`${api}/lotbsceneconfirm/getSceneConfirm`]: ({ body }: { body: { oilCode: string } }) =>
+      ok({ isDriverConfirmed: body.oilCode === 'B' ? 'Y' : 'N' }),
+  })
+  const settle = front.getByRole('button', { name: '超耗查看与确认' })
+  await expect(settle.first()).toHaveClass(/cl-bg-primary/)
+  await expect(settle.last()).toHaveClass(/cl-border-primary/)
+})
