@@ -526,3 +526,14 @@ test('each fuel of a delivery note has its own loss to settle', async ({ app, fr
   await expect(settle.first()).toHaveClass(/cl-bg-primary/)
   await expect(settle.last()).toHaveClass(/cl-border-primary/)
 })
+
+test('why there is nothing to unload yet is told once', async ({ app }) => {
+  const nothing = { ...ok(), msg: '配送单未下发' }
+  await open(app, 'station', receivedBy(app), {
+    [`${api}/lotbplandtlsta/deliveryOrderCheck`]: nothing,
+  })
+  const choice = `${api}/lotbplandtlsta/isDeliveryOrderCheckDone`
+  await expect.poll(() => app.sent(choice)).toHaveLength(1)
+  await agree(app, nothing.msg)
+  await expect(step(app, '配送单核对')).toBeVisible()
+})

@@ -76,11 +76,16 @@ export function useTrip() {
 function useDelivery(ordId: string) {
   const record = shallowRef<Delivery>({})
   const orders = computed(() => record.value.lotbPlanDtlStaVoList ?? [])
+  /** Why there is nothing to unload yet; once is enough. */
+  let told: string | undefined
 
   async function load() {
     const { data, msg } = await service.unload.deliveryOrderCheck({ ordId })
     if (data?.lotbPlanDtlStaVoList) record.value = data
-    else void showModal({ title: '提醒', content: msg, showCancel: false })
+    else if (msg !== told) {
+      told = msg
+      void showModal({ title: '提醒', content: msg, showCancel: false })
+    }
   }
 
   /** Stores which loads the station unloads, by delivery note. */
