@@ -131,6 +131,11 @@ test('an order is saved with the budget that it draws on, as that is now', async
   expect(app.sent(`${orders}/saveOrder`)).toMatchObject([
     { invoice: { budgetId: 901, budgetValue: 555, budgetDepartCode: 'S-51' } },
   ])
+
+  // Not everybody may see the budget itself.
+  app.answer({ [`${api}/devBudgetDeptAdjust/listDevBudgetSubdeptForOrder`]: ok({ rows: [] }) })
+  await front.getByText('潜油泵异响检修').click()
+  await expect(row('维修预算总额').getByText('555')).toBeVisible()
 })
 
 test('the branch says who repairs and who pays', async ({ app, front, page }) => {

@@ -41,9 +41,19 @@ export const drawsOnBudget = ({ calculationModel, fundChannel }: RepairOrder) =>
 export async function loadBudget(order: RepairOrder): Promise<Budget | undefined> {
   const { budgetId: id } = order
   if (!id || !drawsOnBudget(order)) return undefined
-  const [budget] = await firstRows(service.repair.listBudgeBreakDown, { id }).catch(() => [])
-  return budget
+  const found = await firstRows(service.repair.listBudgeBreakDown, { id }).catch(() => undefined)
+  return found && (found[0] ?? budgetAsWritten(order))
 }
+
+/** For whoever doesn't get to see the budget itself. */
+const budgetAsWritten = (order: RepairOrder): Budget => ({
+  id: order.budgetId,
+  budgetTotal: order.budgetValue,
+  budgetYear: order.budgetYear,
+  budgetType: order.budgetType,
+  deptCode: order.budgetDepartCode,
+  deptName: order.budgetDepartName,
+})
 
 /** `isRated`: the step shows the contractor's rating, or sends it back. Others do without it. */
 export async function loadParts(order: RepairOrder, isRated: boolean): Promise<OrderParts> {
