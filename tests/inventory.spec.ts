@@ -143,7 +143,12 @@ test('an interrupted download keeps the plan, another user keeps theirs, and a c
   await download('人民')
   await expect(text('录入完成')).toBeVisible()
 
-  await app.open(menu, { user: 'clerk' })
+  const department = 'POST /devicemgtapi/bc-device/config/dept/getSysDeptExt'
+  await app.open(menu, { user: 'clerk', answers: { [department]: fail('1', '请稍后再试') } })
+  await button('盘点查询').click()
+  await expect(text('成都天府大道加油站')).toBeVisible()
+  await back()
+  app.answer({ [department]: undefined })
   const assets = Array.from({ length: 20_000 }, (_, index) => ({ barCode: `N${index}` }))
   app.backend.chain.files.set('vudez-undefined-pre:large.json', {
     type: 'application/json',
