@@ -12,6 +12,11 @@ test('the assay of abnormal fuel is uploaded and taken back', async ({ app, fron
   await order.getByRole('checkbox').first().click()
   await button('去上传').click()
   await app.shows(`${depot}/stationDensityError/submit/index`)
+  await app.back()
+  await app.shows(`${depot}/stationDensityError/index`)
+  // The ticks are still there.
+  await button('去上传').click()
+  await app.shows(`${depot}/stationDensityError/submit/index`)
   await button('确定').click()
   await expect(text('请选择化验结果')).toBeVisible()
   await row('油品/仓号是否一致：').getByRole('radio', { name: '否' }).click()
