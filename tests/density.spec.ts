@@ -79,9 +79,10 @@ test('the assay of abnormal seals goes into the record of the station that repor
   ])
 
   later!.status = '5'
-  unloading!.status = '6'
   await front.getByRole('tab', { name: '已化验' }).click()
-  await orders.getByRole('checkbox').first().click()
+  await orders.first().getByRole('button', { name: '查看化验结果' }).click()
+  await expect(text('化验单')).toBeVisible()
+  await orders.last().getByRole('checkbox').first().click()
   await button('撤销上传').click()
   await expect(text('撤销成功')).toBeVisible()
   expect(app.sent(`${api}/lotbselossstationunusual/update`)).toMatchObject([
