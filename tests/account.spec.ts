@@ -78,12 +78,25 @@ test('a picture is cut, stored and shown as the user’s own', async ({ app, fro
   expect(manager.avatar).not.toBe(avatar)
   expect(app.backend.chain.files.get(manager.avatar)).toMatchObject({ type: 'image/png' })
 
+  // Whoever goes back meanwhile hears of it, too.
+  await expect(page.getByText('头像上传完成')).toBeHidden()
+  const store = await app.hold('/bc-employee/employee/edit')
+  await cut()
+  await app.goBack()
+  await app.shows('pages/home/user/systemSetting/avatar/avatar')
+  const shown = front.getByRole('img', { name: '头像' })
+  const before = (await shown.getAttribute('src'))!
+  store()
+  await expect(front.getByText('头像上传完成')).toBeVisible()
+  await expect(shown).not.toHaveAttribute('src', before)
+
   // Without the employee's record there is nothing that could be written back.
   app.answer({ 'GET /generalmgtapi/bc-employee/employee/getDetailById': ok() })
   await cut()
   await expect(front.getByText('上传失败')).toBeVisible()
   expect(app.sent('POST /generalmgtapi/bc-employee/employee/edit')).toMatchObject([
     { staffName: '陈国梁', phone: manager.phone },
+    { staffName: '陈国梁' },
   ])
 })
 
