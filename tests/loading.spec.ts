@@ -37,9 +37,21 @@ test('all pages of a list belong to the search that was confirmed last', async (
   await page.getByRole('button', { name: '加载失败' }).dispatchEvent('click')
   await expect(page.getByText('A-3-1', { exact: true })).toBeVisible()
 
+  // Whoever has a long list refreshed keeps its pages, also if that fails at first.
+  const pull = async () => {
+    await list.evaluate((view) => view.scrollTo(0, 0))
+    await swipe(page, [180, 300], [180, 480])
+  }
+  app.answer({ [reviews]: fail('1', '系统繁忙') })
+  await pull()
+  await page.getByRole('button', { name: '加载失败' }).waitFor()
+  app.answer({ [reviews]: endless })
+  const before = app.sent(reviews).length
+  await page.getByRole('button', { name: '加载失败' }).click()
+  await expect.poll(() => app.sent(reviews).slice(before)).toHaveLength(3)
+
   await search.fill('B')
-  await list.evaluate((view) => view.scrollTo(0, 0))
-  await swipe(page, [180, 300], [180, 480])
+  await pull()
   await expect.poll(() => app.sent(reviews).at(-1)).toMatchObject({ data: { contents: 'A' } })
 })
 

@@ -75,7 +75,8 @@ export function usePager<Row>({
   const view = usePageView()
   const page = usePage()
   const { restRefresh } = useRefresh()
-  let query: { pages?: LoadPage<Row>; answered?: boolean } = {}
+  /** With how many of its pages were there last; none until the first answer. */
+  let query: { pages?: LoadPage<Row>; known?: number } = {}
   let newest = 0
   let outdated = false
   let placeholders: ReturnType<typeof setTimeout> | undefined
@@ -103,7 +104,7 @@ export function usePager<Row>({
     const asked = query
     Object.assign(list, { loading: true, failed: false })
     clearTimeout(placeholders)
-    if (!asked.answered) placeholders = setTimeout(showPlaceholders, moment)
+    if (!asked.known) placeholders = setTimeout(showPlaceholders, moment)
     try {
       asked.pages ??= await load()
       const pages = Array.from({ length: to - from + 1 }, (_, index) => from + index)
@@ -114,7 +115,7 @@ export function usePager<Row>({
       if (turn !== newest) return
       if (error instanceof NotAsked) take(1, 1, [{ rows: [] }])
       else {
-        if (!asked.answered) clear()
+        if (!asked.known) clear()
         list.failed = true
       }
       view.fail(error)
@@ -126,8 +127,8 @@ export function usePager<Row>({
   function take(from: number, to: number, answers: PageOfRows<Row>[]) {
     const fresh = answers.flatMap(({ rows }) => rows)
     const { rows, total, last } = answers.at(-1)!
-    if (!query.answered) list.queries++
-    query.answered = true
+    if (!query.known) list.queries++
+    query.known = to
     list.rows = from === 1 ? fresh : [...list.rows, ...fresh]
     list.page = to
     if (from === 1) list.round++
@@ -152,10 +153,9 @@ export function usePager<Row>({
 
   function refresh() {
     outdated = false
-    const pages = list.page
     // Should it fail, the old rows get no later page after them.
     list.page = 0
-    return loadPages(1, query.answered ? Math.max(pages, 1) : 1)
+    return loadPages(1, query.known)
   }
 
   function reload() {
@@ -164,7 +164,8 @@ export function usePager<Row>({
   }
 
   async function more() {
-    if (!list.loading && (list.failed || !list.finished)) await loadPages(list.page + 1)
+    if (list.loading || (list.finished && !list.failed)) return
+    await (list.page ? loadPages(list.page + 1) : refresh())
   }
 
   onLoad(() => void reload())
