@@ -49,19 +49,26 @@ test('a store arranges its goods and sends a photo of every section', async ({
   await expect(front.getByText('第2节')).toBeVisible()
 })
 
-test('a reply that was begun after a reload is asked about, and the list lies below it', async ({
+test('a reply that was begun is asked about after a reload, and where nothing lies below', async ({
   app,
   front,
 }) => {
+  const leave = async () => {
+    await front.getByText('货架尺寸错误').click()
+    await app.back()
+    await expect(front.getByText('你有未提交的表单')).toBeVisible()
+    await app.confirm()
+  }
   await app.open(`${tasks}/index`)
   await front.getByText('夏季饮料货架陈列').click()
   await app.shows(`${tasks}/tocomplete`)
   await app.reload()
-  await front.getByText('货架尺寸错误').click()
-  await app.back()
-  await expect(front.getByText('你有未提交的表单')).toBeVisible()
-  await app.confirm()
+  await leave()
   await app.shows(`${tasks}/index`)
+
+  await app.open(`${tasks}/tocomplete`, { query: { num: '7701', item: 0 } })
+  await leave()
+  await app.shows('pages/sysmgt/message/index')
 })
 
 test('a rejected task keeps its photos; a section without one is still to be taken', async ({

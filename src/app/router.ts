@@ -52,7 +52,6 @@ export const router = {
 
   push,
   back: (request: { delta?: number } & MotionRequest = {}) => void back(request),
-  home: () => void push(home),
   isTab,
 
   get path(): string | undefined {

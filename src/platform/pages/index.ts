@@ -5,7 +5,6 @@ export {
   callBack,
   currentPage,
   forgetTabs,
-  isAlone,
   isAtRoot,
   navigateTo,
   pageBelow,

@@ -88,9 +88,6 @@ export function pageBelow(count = 1, page = currentPage()): Page | undefined {
   return stack[stack.findIndex((entry) => entry.page === page) - count]?.page
 }
 
-/** Nothing lies below the page that shows, not even a page that was open before the app's reload. */
-export const isAlone = () => stack.length < 2 && !sleeping.length
-
 export function callHooks<E extends PageEvent>(
   entry: Entry,
   event: E,
@@ -365,7 +362,7 @@ export function back({ delta = 1, source = 'app', ...request }: BackRequest = {}
 /** Opens the page that lay so many below. One that was opened by its address has none. */
 async function wake(count: number) {
   const lower = sleeping.at(-count) ?? sleeping[0]
-  if (!lower) return void switchTab({ url: `/${setup.entryPage}` })
+  if (!lower) return void switchTab({ url: top()!.page.backPath ?? `/${setup.entryPage}` })
   const entry = await prepare(lower, 'none')
   sleeping.splice(-count)
   const old = [...stack].reverse()

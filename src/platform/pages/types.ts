@@ -42,6 +42,8 @@ export interface Page {
   readonly settings: PageSettings
   /** Records that were handed to it when it was opened; they come back after a reload. */
   readonly params: Record<string, unknown>
+  /** Where back leads while no page lies below: "/" and a full path, the workbench's where absent. */
+  backPath?: string
   /** What was entered is sent: nobody is asked whether to leave it. */
   isDone?: boolean
   /** A page above has asked it to load again, and has left a result here if it had one. */
