@@ -35,8 +35,8 @@ export function enterUnits(line: ReceiptLine, noted: NoteLine): string | undefin
 
 /** What keeps a line from being received, if anything. */
 export function lackOf(line: ReceiptLine, asksDates: boolean): string | undefined {
-  const units = unitsOf(line.packCount, line.packRate || 1, line.sglCount, line.unitAry || 0)
-  if (comparedTo(units, line.recCount) !== 0) return '收货数量不匹配'
+  const units = unitsOf(line.packCount, line.packRate || 1, line.sglCount)
+  if (comparedTo(inUnits(units, line), line.recCount) !== 0) return '收货数量不匹配'
   if (asksDates && expires(line) && Number(line.recCount) > 0 && !line.makDate)
     return '没有选择生产日期'
 }

@@ -80,9 +80,9 @@ export function openTotals(noted: NoteLine) {
   }
 }
 
-/** A number of units, with as many decimals as the goods allow. */
-export const inUnits = (count: unknown, { unitAry }: Pick<NoteLine, 'unitAry'>) =>
-  toFixedUnitAry(count, unitAry || 0)
+/** A number of units, with as many decimals as the goods allow; as it is where nobody has said that. */
+export const inUnits = (count: unknown, { unitAry = '' }: Pick<NoteLine, 'unitAry'>) =>
+  unitAry === '' ? String(Number(count) || 0) : toFixedUnitAry(count, unitAry)
 
 function quantitiesOf(noted: NoteLine) {
   if (Number(noted.finCount)) {
