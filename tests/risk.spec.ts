@@ -93,8 +93,13 @@ test('a review that is returned offers no decision any more, in the list neither
 test('names are disabled in the library that was chosen', async ({ app, front }) => {
   await app.open('pages/riskmgt/namelist/index')
   await front.getByText('黑名单/会员黑名单').waitFor()
+  const whiteLists = front.getByText('白名单', { exact: true })
   await front.getByLabel('选择名单库').click()
-  await front.getByText('白名单', { exact: true }).click()
+  await expect(whiteLists).toBeVisible()
+  await app.goBack()
+  await expect(whiteLists).toBeHidden()
+  await front.getByLabel('选择名单库').click()
+  await whiteLists.click()
   await front.getByText('车队加油卡').click()
   await expect(front.getByText('加油频次,R9(已删除)')).toHaveCount(2)
 
