@@ -166,3 +166,12 @@ test('a store without a floor plan has none to show', async ({ app, front }) => 
   await expect(front.getByText('暂无数据')).toBeVisible()
   expect(app.sent(`GET ${api}/obs/getFileByBase64`)).toEqual([])
 })
+
+test('a picture that takes its time is waited for', async ({ app, front, page }) => {
+  await app.open(`${tasks}/index`)
+  const letGo = await app.hold(`${api}/obs/getFileByBase64*`)
+  await front.getByText('陈列图', { exact: true }).first().click()
+  await expect(page.locator('.cl-loading-mask__veil.is-shown')).toBeVisible()
+  letGo()
+  await expect(front.getByAltText('图片')).toBeVisible()
+})

@@ -17,6 +17,6 @@ export async function loadFile(stored: string): Promise<string> {
   const [, fileSavePath, fileName] = /^(.*)\/(.*)$/s.exec(stored) ?? []
   const { data } = await accepted(service.NoilProduct.download({ fileSavePath, fileName }))
   const content = typeof data === 'object' ? data.content : data
-  if (!content) throw new Failure('图片无法读取')
+  if (!content) throw new Failure('文件无法读取')
   return content
 }
