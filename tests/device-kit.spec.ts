@@ -31,16 +31,17 @@ test('the module shows what the user may do; a rejection needs its reason', asyn
   ])
 })
 
-test('nothing is written before the user’s department is known', async ({ app, page }) => {
-  const { text, row } = topPage(page)
-  const department = 'POST /devicemgtapi/bc-device/config/dept/getSysDeptExt'
-  await app.open('pages/device/task/index', { answers: { [department]: fail('1', '请稍后再试') } })
-  await app.press('作业票申请')
-  await expect(text('请稍后再试')).toBeVisible()
-  app.answer({ [department]: undefined })
+test('what is written names the user’s department, however late that comes', async ({
+  app,
+  page,
+}) => {
+  const letGo = await app.hold('/getSysDeptExt')
+  await app.open('pages/device/task/index')
   await app.press('作业票申请')
   await app.press('新建')
-  await expect(row('申报单位').getByRole('textbox')).toHaveValue('成都天府大道加油站')
+  const unit = topPage(page).row('申报单位').getByRole('textbox')
+  await expect(unit).toHaveValue('成都天府大道加油站')
+  letGo()
 })
 
 test('a list is searched by state, department and period', async ({ app, front, page }) => {
