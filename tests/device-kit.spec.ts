@@ -65,6 +65,12 @@ test('a list is searched by state, department and period', async ({ app, front, 
     { deptCode: 'S-51-01-001', statusList: [], startTime: expect.stringMatching(time) },
     { deptCode: 'S-51-01', statusList: [], endTime: expect.stringMatching(time) },
   ])
+
+  const { endTime } = sent().at(-1)
+  await expect.poll(() => new Date().toTimeString().slice(0, 8)).not.toBe(endTime.slice(-8))
+  await front.getByRole('button', { name: '撤销' }).first().click()
+  await app.confirm('确认')
+  await expect.poll(() => sent().at(-1).endTime).not.toBe(endTime)
 })
 
 test('a department may confirm its own applications; a failure leaves the list as it is', async ({

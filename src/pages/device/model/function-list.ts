@@ -20,7 +20,7 @@ export interface FunctionList<Row, Search = object> {
   search?: readonly FormField[]
   /** What is searched for at first. */
   initial?: Search
-  /** Asked anew whenever the list starts again. */
+  /** Asked anew whenever the first page is loaded. */
   pages: (search: Search) => LoadPage<Row>
   card: (row: Row, search: Search) => FunctionCard<Row>
   actions?: readonly Action<Row>[]
