@@ -431,6 +431,12 @@ test('a loss is settled with true readings only', async ({ app, front }) => {
   await expect(front.getByText('提交成功')).toBeVisible()
   await expect(front.getByText('请正常审核油品单')).toBeVisible()
   expect(app.sent(`${api}/lotbsceneconfirm/save`)).toHaveLength(1)
+
+  // Looking into a field changes nothing that could be lost.
+  await readings.first().click()
+  await readings.last().click()
+  await app.back()
+  await app.shows('pages/home/index/home')
 })
 
 test('a refused request holds up only the step that needs its answer', async ({ app, front }) => {
