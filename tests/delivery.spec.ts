@@ -74,10 +74,10 @@ test('a delivery shows its stage, the litres that count then, and what can be do
 }) => {
   const time = '2024-05-06 08:30:00'
   const load = { deliveryNo: '1', compartmentId: 1, valuePlan: '9000.00', valueActu: '8990.50' }
-  const unfilled = { ...load, valueActu: 0 }
+  const unfilled = { ...load, valueActu: '0.00' }
   const cases = [
     [{ list: [unfilled] }, '计划', '9000L', []],
-    [{ termEntTs: time, list: [unfilled] }, '到库', '到库时间：05-06 08:30', []],
+    [{ termEntTs: time, list: [unfilled] }, '到库', '9000L罐到库时间：05-06 08:30', []],
     [{ status: '3', list: [load] }, '出库', '8990.5L', ['到站确认']],
     [{ status: '3', isArrive: '1', list: [] }, '出库', '', []],
     [{ termOutTs: time, isArrive: 1, list: [load] }, '出库', '', ['油品接卸']],
