@@ -187,10 +187,13 @@ test('a step asks every minute while its page is in sight, and at once when it c
 
 test('the seal check stands as it was saved, and a forbidden tanker stays where it is', async ({
   app,
+  page,
 }) => {
   const check = `${api}/lotbselossleadcheck/list`
   const plan = receivedBy(app)
-  await open(app, 'station', plan, { [check]: ok([]) })
+  const orderCheck = `${api}/lotbplandtlsta/deliveryOrderCheck`
+  await open(app, 'station', plan, { [check]: ok([]), [orderCheck]: fail('1', '请稍后再试') })
+  await agree(app, '请稍后再试')
   const seals = step(app, '铅封核对')
   const normal = seals.getByRole('radio', { name: '正常' })
   await normal.click()
@@ -200,10 +203,11 @@ test('the seal check stands as it was saved, and a forbidden tanker stays where 
   await seals.getByRole('radio', { name: '异常' }).click()
   await agree(app)
   await app.shows('pages/shrinkmgt/depot/sealError/manage/index')
+  await expect(page).toHaveURL(/stationId=S-51-01-001/)
 
   const lotbSelossUnloadUnusualEntity = { issueInstructionDesc: '铅封丢失，退回油库' }
   const forbidden = { leadState: '1', isDone: 'Y', dealStatus: 2, lotbSelossUnloadUnusualEntity }
-  app.answer({ [check]: ok([forbidden]) })
+  app.answer({ [check]: ok([forbidden]), [orderCheck]: undefined })
   await app.back()
   await expect(seals).toContainText('接卸指令：铅封丢失，退回油库')
   await expect(seals.getByRole('radio', { name: '异常已人工处理' })).toBeChecked()
