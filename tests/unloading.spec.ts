@@ -391,7 +391,15 @@ test('some stations go straight from arrival to receipt', async ({ app, front })
   const plan = receivedBy(app)
   const titles = front.locator('.step-flow .cl-card__label')
 
-  await open(app, 'station', plan, { [mode]: { ...ok(), stationManageMode } })
+  const orderCheck = `${api}/lotbplandtlsta/deliveryOrderCheck`
+  await open(app, 'station', plan, {
+    [mode]: { ...ok(), stationManageMode },
+    [orderCheck]: fail('1', '请稍后再试'),
+  })
+  await agree(app, '请稍后再试')
+  // Seals belong to delivery notes.
+  app.answer({ [orderCheck]: undefined })
+  await step(app, '离站铅封').getByText('点击重试').click()
   await expect(titles).toHaveText(['安容检查', '预收油信息', '回程铅封'])
   await open(app, 'driver', plan)
   await expect(titles).toHaveText(['预收油信息', '回程铅封'])
