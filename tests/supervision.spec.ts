@@ -229,6 +229,9 @@ test('a random visit keeps what was entered while its template is chosen', async
   expect(plan.itemNews).toHaveLength(2)
   expect(plan.itemNews[0]).toMatchObject({ id: plan.itemNews[0].itemId, templateId: plan.tempId })
 
+  await app.press('发起计划')
+  await locate(app)
+  await front.getByText('点击选择模板').waitFor()
   await app.back()
   await app.shows('pages/home/index/home')
 })
