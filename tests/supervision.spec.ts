@@ -20,7 +20,11 @@ async function photograph(app: App, name: string) {
 }
 
 test('a visit goes from the clock-in at the store to its report', async ({ app, front, page }) => {
-  await app.open(`${folder}/supervisor/index`, { user: 'supervisor' })
+  await app.open(`${folder}/supervisor/index`, {
+    user: 'supervisor',
+    // Nobody has said how near to the store one has to be.
+    answers: { 'GET /dryopapi/supopsrv/dictionaries/query': { success: true, data: null } },
+  })
   await front.getByText('成都天府大道加油站').click()
   const item = front.getByText('门头灯箱').last()
   await front.getByText('点击去打卡').waitFor()

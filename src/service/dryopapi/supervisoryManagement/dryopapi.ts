@@ -80,7 +80,7 @@ export default serviceDecorator(
     SV_ITEM_CATE = this.getBare('/dictionaries/query?id=SV_ITEM_CATE')
     SV_REFORM_TYPE = this.getBare('/dictionaries/query?id=SV_REFORM_TYPE')
     /** How near to a store one has to be to clock in. */
-    dictionaries = this.get<object, { name: string }[]>(
+    dictionaries = this.get<object, { name: string }[] | undefined>(
       '/dictionaries/query?id=SV_STATION_DISTANCE',
     )
 
