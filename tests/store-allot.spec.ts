@@ -26,7 +26,7 @@ test('a store counts what it gives to another one', async ({ app, front }) => {
   await app.press('保 存')
   await expect(front.getByText('该商品不能录入小数')).toBeVisible()
   await expect(next).toHaveValue('0')
-  await next.fill('2')
+  await next.fill('2.')
   await app.press('保 存')
   await app.shows(`${sending}/edit`)
 
