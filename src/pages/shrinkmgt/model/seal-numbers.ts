@@ -1,6 +1,9 @@
 /** The seals that a record names in one text. */
 export const readSeals = (text?: string) => text?.split(',').filter(Boolean) ?? []
 
+/** The same text for people to compare: a line never ends within a number. */
+export const wrapSeals = (text = '') => text.replaceAll(',', ',\u200b')
+
 /** Puts the numbers of a typed text before the others, the last one first; leaves out repeats. */
 export function addSealNumbers(list: readonly string[], text: string) {
   const typed = [...new Set(text.split(/[\s、,，]+/).filter(Boolean))]
