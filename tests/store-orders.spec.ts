@@ -152,6 +152,25 @@ test('goods of the cart become an order, in packs and loose pieces', async ({ ap
   ])
 })
 
+test('what is unticked after a refusal stays unticked', async ({ app, front }) => {
+  const remove = 'POST /cstorerunapi/bc-procure/shoppingCart/delete'
+  await app.open(cart, { user: 'clerk', answers: { [remove]: fail('1', '请稍后再试') } })
+  const boxOf = (name: string) => card(app, name).getByRole('checkbox')
+  const removeTicked = async () => {
+    await front.locator('.cart__head').getByRole('button').click()
+    await app.confirm()
+  }
+  await boxOf('冷萃黑咖啡280ml').click()
+  await boxOf('蜂蜜柚子茶500ml').click()
+  await removeTicked()
+  await expect(front.getByText('请稍后再试')).toBeVisible()
+  await boxOf('蜂蜜柚子茶500ml').click()
+  app.answer({ [remove]: undefined })
+  await removeTicked()
+  await expect(card(app, '冷萃黑咖啡280ml')).toHaveCount(0)
+  await expect(boxOf('蜂蜜柚子茶500ml')).not.toBeChecked()
+})
+
 test('an order asks again for whatever it could not get, and begins with all goods', async ({
   app,
   front,

@@ -9,15 +9,19 @@ export function useTicks<Row extends object>(list: { rows: Row[] }, key?: keyof 
   const ticked = shallowRef<readonly Row[]>([])
   const chosen = computed(() => list.rows.filter((row) => ticked.value.includes(row)))
 
-  function keepTicks() {
-    const keys = chosen.value.map((row) => row[key!])
+  if (key) {
+    let keeps = false
+    onScopeDispose(onOutdated(() => (keeps = true)))
     watch(
       () => list.rows,
-      (rows) => (ticked.value = rows.filter((row) => keys.includes(row[key!]))),
-      { once: true },
+      (rows, former) => {
+        // The user may have changed them since the failure.
+        const keys = former.filter((row) => ticked.value.includes(row)).map((row) => row[key])
+        if (keeps) ticked.value = rows.filter((row) => keys.includes(row[key]))
+        keeps = false
+      },
     )
   }
-  if (key) onScopeDispose(onOutdated(keepTicks))
 
   return reactive({
     /** The ticked rows in the list's order. */
