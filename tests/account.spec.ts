@@ -100,7 +100,7 @@ test('a picture is cut, stored and shown as the user’s own', async ({ app, fro
   ])
 })
 
-test('a payment account is bound and released', async ({ app, front }) => {
+test('a payment account is bound and released', async ({ app, front, page }) => {
   await app.open(my)
   const bind = front.getByRole('button', { name: '去绑定' })
   await bind.click()
@@ -109,6 +109,18 @@ test('a payment account is bound and released', async ({ app, front }) => {
   await bind.click()
   await app.confirm()
   await expect(front.getByText('陈**')).toBeVisible()
+
+  // Whoever closes the box while it is sent can try again after a failure.
+  const release = '/generalmgtapi/bc-employee/employee/unBindAlipay'
+  app.answer({ [`POST ${release}`]: fail('1', '请稍后再试') })
+  const letGo = await app.hold(release)
+  await app.press('解除绑定')
+  await app.confirm('确认')
+  await app.goBack()
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  letGo()
+  await expect(front.getByText('请稍后再试')).toBeVisible()
+  app.answer({ [`POST ${release}`]: undefined })
   await app.press('解除绑定')
   await app.confirm('确认')
   await expect(front.getByText('解绑成功')).toBeVisible()

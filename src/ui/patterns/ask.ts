@@ -23,6 +23,8 @@ export function useAsk() {
       typeof question === 'string' ? { message: question } : question
     let done = !task
     let waiting = false
+    /** The user has closed the box while it waited: there is no second try. */
+    let left = false
 
     return new Promise<boolean>((resolve) =>
       view.showConfirm({
@@ -33,7 +35,7 @@ export function useAsk() {
           resolve(action === 'confirm' && done)
         },
         async beforeClose(action, box) {
-          if (waiting) return
+          if (waiting) return void (left = true)
           if (action !== 'confirm' || !task) return box.done()
           waiting = true
           box.showLoading()
@@ -45,7 +47,7 @@ export function useAsk() {
             outdateLists(error)
           }
           waiting = false
-          if (done || once) box.done()
+          if (done || once || left) box.done()
           else box.hideLoading()
         },
       }),
