@@ -138,17 +138,12 @@ test('an approver is asked about doubts, and only a refusal needs a comment', as
   await expect(front.getByText('请填写审批意见!')).toBeVisible()
   await app.press('同意')
   await expect(doubts).toBeVisible()
-  const others = { notBlockCode: 'B_B11_005999', checkResList: [{ forceMark: '3' }] }
-  app.answer({ [`${api}/approval`]: ok(others, '尿素库存不足，是否仍然同意？') })
-  await app.press('同意')
-  await expect(front.getByText('尿素库存不足，是否仍然同意？')).toBeVisible()
-  app.answer({ [`${api}/approval`]: undefined })
   await app.press('同意')
   await app.shows(applications)
   await expect(urea).toContainText('已通过')
   expect(
     app.sent(`${api}/approval`).map(({ receiptItemList }) => receiptItemList[0]),
-  ).toMatchObject([{ forceMark: '' }, { forceMark: '' }, { forceMark: '2' }, { forceMark: '3' }])
+  ).toMatchObject([{ forceMark: '' }, { forceMark: '' }, { forceMark: '2' }])
 })
 
 test('an application that can’t be taken back says why, and can be tried again', async ({

@@ -6,21 +6,15 @@ const hasDoubts = 'B_B11_005999'
 
 type Send = (forceMark?: string) => Promise<ApiResponse<Doubts | undefined>>
 
-/** The back end may have doubts about what is sent; it takes it when the user insists on each. */
+/** The back end may have doubts about what is sent; it takes it when the user insists. */
 export function useInsisting() {
   const ask = useAsk()
 
   return async (send: Send, confirmButtonText: string) => {
-    const confirmed: (string | undefined)[] = []
-    let answer = await send()
-    while (answer.data?.notBlockCode === hasDoubts) {
-      const { checkMsg: message = answer.msg, forceMark, checkResList } = answer.data
-      const mark = forceMark || checkResList?.[0]?.forceMark
-      if (confirmed.includes(mark)) break
-      if (!(await ask({ message, confirmButtonText }))) return false
-      confirmed.push(mark)
-      answer = await send(mark)
-    }
-    return answer
+    const answer = await send()
+    const { data, msg } = answer
+    if (data?.notBlockCode !== hasDoubts) return answer
+    const insists = await ask({ message: data.checkMsg ?? msg, confirmButtonText })
+    return insists && send(data.forceMark ?? data.checkResList?.[0]?.forceMark)
   }
 }
