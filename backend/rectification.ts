@@ -187,7 +187,7 @@ export function rectification({ supervision, organisation, people }: Chain): Han
     ['121', '冷藏柜温度显示不准，夜间升至10℃'],
     ['122', '二号收银终端扫码枪失灵'],
     ['111', '冰泉天然水连续三天缺货'],
-    ['123', '冷饮柜门封条脱落'],
+    ['121', '冷饮柜门封条脱落'],
   ] as const
   const tickets = reported.map(([thirdId, content], index) =>
     ticket(
