@@ -105,6 +105,13 @@ test('a check item with a problem needs it written down, with its points and a p
   await app.press('提交')
   await app.shows(`${folder}/supervisor/details`)
   await expect(front.getByText('三张价签过期')).toBeVisible()
+  const letGo = await app.hold('/plan-action/getCheckItemInfoNew*')
+  await app.press('下一项')
+  const veil = page.locator('.cl-loading-mask__veil.is-shown')
+  await expect(veil).toBeVisible()
+  letGo()
+  await expect(front.getByText('本月主推商品有堆头')).toBeVisible()
+  await expect(veil).toHaveCount(0)
 
   const [issue] = app.sent(`POST ${api}/plan-action/issue-save-new`)
   expect(issue).toMatchObject({
