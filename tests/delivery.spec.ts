@@ -69,6 +69,19 @@ test('fuel from outside is announced first; a refused arrival can be confirmed a
   await expect.poll(() => app.sent(planList)).toHaveLength(3)
 })
 
+test('a station that is open at night sees the tankers of the new day', async ({ app, page }) => {
+  const midnight = new Date().setHours(24, 0, 0, 0)
+  const lastDay = () => app.sent(planList).at(-1).data.endDate
+  await page.clock.setFixedTime(midnight - 60_000)
+  await app.open(stationPlans)
+  await app.front.locator('.plan-card').first().click()
+  await app.shows('pages/shrinkmgt/common/detail/index')
+  const known = lastDay()
+  await page.clock.setFixedTime(midnight + 60_000)
+  await app.back()
+  await expect.poll(lastDay).not.toBe(known)
+})
+
 test('a delivery shows its stage, the litres that count then, and what can be done', async ({
   app,
 }) => {
