@@ -322,6 +322,10 @@ test('an abnormal density is reported, and can be corrected before that', async 
   const [temperature, density] = [0, 1].map((index) =>
     quality.getByPlaceholder('请输入').filter({ visible: true }).nth(index),
   ) as [Locator, Locator]
+  await temperature.fill('-')
+  await density.fill('700')
+  await press(quality, '确定')
+  await expect(front.getByText('1仓实测密度填写未完成')).toBeVisible()
   for (const [typed, kept] of [
     ['12.34', '12.3'],
     ['05', '5'],

@@ -36,7 +36,8 @@ export function useDensityTest(load: () => Load) {
 
   async function judge() {
     const { temperature, density } = readings
-    if (!temperature || !density) return
+    // A sign alone is no reading.
+    if (!/\d/.test(temperature) || !/\d/.test(density)) return
     const standardVolume = expected() ?? null
     const orgNo = load().orgNo ?? null
     const { data } = await service.unload.qualityCheck({ ...rounded(), standardVolume, orgNo })
