@@ -241,6 +241,8 @@ export function storeOrders({ store, people, files }: Chain): Handlers {
       'POST /common/isAccOrgByCode': () => ok('1'),
       'POST /common/calTotal': ({ body }) => ok(costOf(body.inPrice, body.totalNum)),
       'POST /common/calDrcTotal': ({ body }) => {
+        // Returned goods that have only one agreement.
+        if (body.inPrice) return ok(costOf(body.inPrice, body.totalNum))
         const named = (kind: string, price: unknown) => {
           const { inPrice, exPrice, inTotal, exTotal, taxTotal } = costOf(price, body.totalNum)
           return {

@@ -3,7 +3,7 @@ import type { AuditedLine } from '../src/service/nonfuel/orderDoods/cstoreop/ord
 import { daysAgo, fail, meets, ok, paged, under, type Call, type Handlers } from './answers'
 import type { Chain } from './data/chain'
 import { returnTermsOf } from './data/order-terms'
-import { sum, totalsOf } from './store-receipts'
+import { sum } from './store-receipts'
 
 type Line = AuditedLine & { supOrgId?: string }
 
@@ -231,16 +231,5 @@ export function storeReturns({ store, people }: Chain): Handlers {
       'POST /audit': audit,
       'POST /convertBill': move(passed, convert),
     }),
-    'POST /cstoreopapi/bc-procure/common/calDrcTotal': ({ body }) => {
-      const { purInPrice, disInPrice, inPrice, totalNum } = body
-      if (!purInPrice) return ok(totalsOf(totalNum, inPrice))
-      const [pur, dis] = [totalsOf(totalNum, purInPrice), totalsOf(totalNum, disInPrice)]
-      return ok({
-        purInTotal: pur.inTotal,
-        purExTotal: pur.exTotal,
-        disInTotal: dis.inTotal,
-        disExTotal: dis.exTotal,
-      })
-    },
   }
 }

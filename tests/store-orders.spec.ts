@@ -94,7 +94,10 @@ test('a stored order takes goods from a template, changes its packing, is handed
   expect(app.sent(`${api}/orderGoodsApply/save`)).toMatchObject([
     {
       orderGoodsApplyPlu: [
-        { pluName: '每日坚果175g', $state: 'MODIFIED', packetNum: 1, orderNum: '1' },
+        {
+          ...{ pluName: '每日坚果175g', $state: 'MODIFIED', packetNum: 1, orderNum: '1' },
+          ...{ orderPurPrice: '20.3320', orderInTotal: '20.33' },
+        },
         ...Array(6).fill({ $state: 'ADDED', remark: expect.stringMatching(/./) }),
         { pluName: '原味葵花籽160g', $state: 'DELETED' },
       ],
