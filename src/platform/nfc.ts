@@ -24,7 +24,7 @@ export interface NfcPlugin {
 
 const plugin = hasPlugin('Quellin-NFC') ? nativePlugin<NfcPlugin>('Quellin-NFC') : webNfc
 const listeners = new Set<(tag: NfcTag) => void>()
-let listening = false
+let listening: Promise<unknown> | undefined
 
 export async function nfcState(): Promise<'missing' | 'off' | 'on'> {
   return (await plugin.state()).state
@@ -32,11 +32,14 @@ export async function nfcState(): Promise<'missing' | 'off' | 'on'> {
 
 /** Calls for each tag until the answered function is called. */
 export async function onNfcTag(found: (tag: NfcTag) => void): Promise<() => void> {
-  listeners.add(found)
-  if (!listening) {
-    listening = true
-    await plugin.listen({}, (tag) => listeners.forEach((call) => call(tag)))
+  listening ??= plugin.listen({}, (tag) => listeners.forEach((call) => call(tag)))
+  try {
+    await listening
+  } catch (error) {
+    listening = undefined
+    throw error
   }
+  listeners.add(found)
   return () => void listeners.delete(found)
 }
 

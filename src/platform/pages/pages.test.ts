@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest'
 import { withQuery } from '@/utils/query'
 import { parseAddress } from './address'
 import { entryKey, onLoad, onShow } from './hooks'
-import { currentPage, motion, navigateTo, startPages, type Entry } from './stack'
+import { currentPage, motion, navigateTo, stack, startPages, type Entry } from './stack'
 
 let pressBack: (isMoved: boolean) => void
 
@@ -79,4 +79,15 @@ test('a component that comes while another page shows misses only what is still 
   expect(load).toHaveBeenCalledExactlyOnceWith({ id: '1' })
   expect(show).not.toHaveBeenCalled()
   expect(entry.hooks.show).toContain(show)
+})
+
+test('a page that was opened alone hears that it is given up', async () => {
+  const load = async () => ({})
+  const home = 'pages/home'
+  await startPages({ pages: [], tabs: [], roots: [home], entryPage: home, title: '', load })
+  const leave = vi.fn()
+  stack[0]!.hooks.leave.add(leave)
+  pressBack(false)
+  await vi.waitFor(() => expect(currentPage()?.route).toBe(home))
+  expect(leave).toHaveBeenCalledOnce()
 })

@@ -362,7 +362,11 @@ export function back({ delta = 1, source = 'app', ...request }: BackRequest = {}
 /** Opens the page that lay so many below. One that was opened by its address has none. */
 async function wake(count: number) {
   const lower = sleeping.at(-count) ?? sleeping[0]
-  if (!lower) return void switchTab({ url: top()!.page.backPath ?? `/${setup.entryPage}` })
+  if (!lower) {
+    const alone = top()!
+    callHooks(alone, 'leave')
+    return void switchTab({ url: alone.page.backPath ?? `/${setup.entryPage}` })
+  }
   const entry = await prepare(lower, 'none')
   sleeping.splice(-count)
   const old = [...stack].reverse()
