@@ -154,6 +154,17 @@ test('an application leads to its receipt, which is issued again and finished by
   expect(app.sent(receipts).filter(({ data }) => data.applyNo)).toHaveLength(3)
 })
 
+test('a draft without products shows what is known of it', async ({ app, front }) => {
+  const draft = { applyInfo: { applyStatus: 31, createByName: '陈国梁' }, applyGroupInfo: [] }
+  await app.open(`${folder}/priceDetails`, {
+    answers: {
+      [`GET ${api}/fuelChangePriceApply/getDetailById`]: ok(draft),
+      'GET /sysmgtapi/bc-approval/approvalEngine/getFlow': fail('1', '审批流不存在'),
+    },
+  })
+  await expect(front.getByText('草稿')).toBeVisible()
+})
+
 test('chosen days count for every list of a tab', async ({ app, front }) => {
   await app.open(`${folder}/index`)
   await app.press('创建时间')
