@@ -23,8 +23,13 @@ test('the module shows what the user may do; a rejection needs its reason', asyn
   await confirm.click()
   await expect(front.getByText('请输入驳回原因', { exact: true })).toBeVisible()
   await front.getByPlaceholder('请输入驳回原因').fill('请补充报价')
+  const letGo = await app.hold('/auditOrder')
   await confirm.click()
+  await app.goBack()
+  await app.goBack()
+  letGo()
   await expect(front.getByText('驳回成功')).toBeVisible()
+  await app.shows(list)
   await expect(order).toBeHidden()
   expect(app.sent(`POST ${orders}/auditOrder`)).toMatchObject([
     { type: '4', opinion: '请补充报价', invoice: [{ taskId: expect.any(String) }] },
