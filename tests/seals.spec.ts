@@ -218,7 +218,11 @@ test('an assay of abnormal fuel is instructed delivery by delivery', async ({ ap
   ])
 })
 
-test('a depot counts only as long as its name stands as it was chosen', async ({ app, front }) => {
+test('a depot counts only as long as its name stands as it was chosen', async ({
+  app,
+  front,
+  page,
+}) => {
   const list = `${api}/lotbplandtlsta/listBySealIssue`
   await app.open(`${depot}/grantSeal/index`, { user: 'supervisor' })
   const field = front.locator('.filter-bar .cl-form-item', { hasText: '油库' })
@@ -226,8 +230,14 @@ test('a depot counts only as long as its name stands as it was chosen', async ({
     await field.getByRole('textbox').fill(name)
     await field.getByRole('button', { name: '搜索' }).click()
   }
+  // Somebody taps twice on a slow line; the late answer asks for no second choice.
+  const letGo = await app.hold('/storage/page')
+  await search('龙泉')
   await search('龙泉')
   await app.confirm()
+  const late = page.waitForResponse('**/storage/page')
+  letGo()
+  await late
   await expect.poll(() => app.sent(list).at(-1).data.storageCode).toBe('S-51-01-K01')
   await search('城南油库')
   await expect(front.getByText('暂无数据')).toBeVisible()
