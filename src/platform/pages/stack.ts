@@ -317,11 +317,15 @@ export async function preloadPage(request: NavigationRequest) {
   request.complete?.()
 }
 
-let preloaded = Promise.resolve()
+let preloaded: Promise<void> | undefined
 
-/** Fetches the code of a page that may be opened next, one after the other, while all is quiet. */
+/**
+ * Fetches the code of a page that may be opened next, one after the other, while all is quiet. What the
+ * first page itself still needs comes before.
+ */
 export function preloadWhenIdle(url: string) {
   const { route } = parseAddress(url)
+  preloaded ??= new Promise((begin) => setTimeout(begin, 300))
   preloaded = preloaded
     .then(() => idle())
     .then(() => loadPage(route))
