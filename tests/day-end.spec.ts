@@ -101,8 +101,12 @@ test('a supervisor looks up a station, and applies about its nozzles', async ({
 test('an admission code is covered as soon as it has run out', async ({ app, front, page }) => {
   await page.clock.install()
   await app.open('pages/handPos/index')
-  await front.getByPlaceholder('请输入').fill('HHT2409')
+  const device = front.getByPlaceholder('请输入')
+  await device.fill('HHT2409')
+  const letGo = await app.hold('/internetQr')
   await app.press('生成准入码')
+  await expect(device.click({ trial: true, timeout: 1000 })).rejects.toThrow()
+  letGo()
   await page.clock.runFor(1000)
   await expect(front.getByText('准入二维码')).toBeVisible()
   await page.clock.fastForward(119_000)
