@@ -92,6 +92,25 @@ test('a draft goes on where it was left, and a product has the room of all its t
   ])
 })
 
+test('an application that is made after midnight belongs to the days of the list', async ({
+  app,
+  front,
+  page,
+}) => {
+  const midnight = new Date().setHours(24, 0, 0, 0)
+  const days = () => app.sent(`${api}/page`).at(-1).data
+  await page.clock.setFixedTime(midnight - 60_000)
+  await app.open(applications, { user: 'clerk' })
+  await card(app, '待提交').click()
+  await expect(front.getByPlaceholder('请输入数量')).toHaveValue('20.000')
+  const { startTime, endTime } = days()
+  await page.clock.setFixedTime(midnight + 60_000)
+  await app.press('保存')
+  await app.confirm('确认')
+  await app.shows(applications)
+  await expect.poll(() => days().endTime > endTime && days().startTime > startTime).toBe(true)
+})
+
 test('who approves a transfer names another station and one of its tanks', async ({
   app,
   front,
