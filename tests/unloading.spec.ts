@@ -427,6 +427,16 @@ test('what a driver has begun is sent once, and a failed half again', async ({ a
   expect(app.sent(`${api}/lotbselossunloadsteprec/save`)).toMatchObject([{ stepStatus: '2' }])
 })
 
+test('a load that runs into two tanks waits for both', async ({ app }) => {
+  const plan = receivedBy(app)
+  const tanks = plan.list.flatMap(({ deliveryNo }) => [
+    { deliveryNo, tankId: 1, stableOilState: 1 },
+    { deliveryNo, tankId: 2 },
+  ])
+  await open(app, 'driver', plan, { [`${api}/lotbselossgrtankoil/getGrtankOil/after`]: ok(tanks) })
+  await expect(step(app, '地罐卸后稳油')).toContainText('地罐稳油中，请稍候')
+})
+
 test('a loss is settled with true readings only', async ({ app, front }) => {
   const { ordId, stationCode, list } = tankerOf(app)
   const load = list.at(-1)!
