@@ -427,6 +427,30 @@ test('what a driver has begun is sent once, and a failed half again', async ({ a
   expect(app.sent(`${api}/lotbselossunloadsteprec/save`)).toMatchObject([{ stepStatus: '2' }])
 })
 
+test('a driver who leaves after a failure can still report the time', async ({ app }) => {
+  const saved = `${api}/lotbselossunloadcheck/save`
+  const timing = `${api}/lotbselossunloadtiming/save`
+  const rows = [{ itemId: '1', itemType: 2, itemName: '静电接地已连接' }]
+  await open(app, 'driver', receivedBy(app), {
+    [`${api}/lotbselossunloadcheck/itemList`]: ok({ rows }),
+    [`${api}/lotbselossunloadcheck/list`]: ({ body }: { body: { itemType: number } }) =>
+      ok(
+        body.itemType !== 2 || app.sent(saved).length ? [{ itemId: '1', isCheckedDriver: 1 }] : [],
+      ),
+    [timing]: fail('1', '请稍后再试'),
+  })
+  const card = step(app, '站级接卸')
+  await tickAll(card)
+  await press(card, '提交')
+  await agree(app, '请稍后再试')
+  app.answer({ [timing]: ok() })
+  await app.reload()
+  await press(card, '提交')
+  await expect(step(app, '地罐卸后稳油')).toBeVisible()
+  expect(app.sent(timing)).toHaveLength(2)
+  expect(app.sent(saved)).toHaveLength(1)
+})
+
 test('a load that runs into two tanks waits for both', async ({ app }) => {
   const plan = receivedBy(app)
   const tanks = plan.list.flatMap(({ deliveryNo }) => [
