@@ -1,4 +1,4 @@
-import { expect, fail, test } from './harness'
+import { expect, fail, ok, test } from './harness'
 import { card, field } from './store-page'
 
 const sending = 'pages/nonfuel/orderDoods/cstorerun/allotOutStk'
@@ -119,10 +119,15 @@ test('a transfer whose goods are missing can only be loaded again, and asks befo
   const again = front.getByText('重新加载')
   await expect(again).toBeVisible()
   await expect(front.getByRole('button', { name: '保 存' })).toHaveCount(0)
-  app.backend.replace(goods)
+  app.answer({ [goods]: ok({ rows: [{ pluId: '1', unitAry: 0, relAllotNum: '4.0000' }] }) })
   await again.click()
   await front.getByText('查看全部').click()
-  await field(app, '实际调拨数量').fill('3')
+  const count = field(app, '实际调拨数量')
+  // Whoever only looks into the field loses nothing.
+  await count.focus()
+  await count.blur()
+  await expect(count).toHaveValue('4.0000')
+  await count.fill('3')
   await app.back()
   await expect(front.getByText('你有未提交的表单,请确认是否退出？')).toBeVisible()
   await app.confirm()
