@@ -34,5 +34,6 @@ test('the first line that can not be kept is named', () => {
   const negative = goods('2', { scatteredNum: '-1' })
   expect(lackOf([goods('1'), goods('3')])).toBeUndefined()
   expect(lackOf([goods('1'), negative, goods('1')])).toBe('商品[P2-水]散零数量不允许为负数')
+  expect(lackOf([goods('1', { packNum: '-' })])).toBe('商品[P1-水]包装数量不允许为负数')
   expect(lackOf([goods('3'), goods('1'), goods('1'), negative])).toBe('商品[P1-水]与第2行重复')
 })

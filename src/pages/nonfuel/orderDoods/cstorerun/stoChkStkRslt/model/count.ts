@@ -75,6 +75,9 @@ export function addUp(line: CountLine) {
 export const totalOf = (lines: readonly CountLine[]) =>
   Number(lines.reduce((sum, line) => sum + readCount(line.inventoryNum), 0).toFixed(4))
 
+/** A refused count stays as it was typed, be it only a sign. */
+export const isNegative = (count?: Figure) => String(count).startsWith('-')
+
 /** Why the lines can't be kept, if so. */
 export function lackOf(lines: readonly CountLine[]): string | undefined {
   const twins = findTwins(lines, ({ pluId }) => pluId)
@@ -82,7 +85,7 @@ export function lackOf(lines: readonly CountLine[]): string | undefined {
     const name = `商品[${line.pluCode}-${line.pluName}]`
     const twin = twins[place]!
     if (twin < place) return `${name}与第${twin + 1}行重复`
-    if (readCount(line.packNum) < 0) return `${name}包装数量不允许为负数`
-    if (readCount(line.scatteredNum) < 0) return `${name}散零数量不允许为负数`
+    if (isNegative(line.packNum)) return `${name}包装数量不允许为负数`
+    if (isNegative(line.scatteredNum)) return `${name}散零数量不允许为负数`
   }
 }
