@@ -124,7 +124,8 @@ test('goods of the cart become an order, in packs and loose pieces', async ({ ap
   await countOf(app, '冷萃黑咖啡280ml').fill('')
   await countOf(app, '冷萃黑咖啡280ml').pressSequentially('32')
   await expect(coffee).toContainText('174.08')
-  await countOf(app, '蜂蜜柚子茶500ml').fill('03')
+  await countOf(app, '蜂蜜柚子茶500ml').fill('')
+  await countOf(app, '蜂蜜柚子茶500ml').pressSequentially('03')
   await expect(front.getByText('数量只能输入正整数')).toBeVisible()
   await expect(countOf(app, '蜂蜜柚子茶500ml')).toHaveValue('1')
   await expect

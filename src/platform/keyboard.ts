@@ -1,3 +1,6 @@
+/** Ends the typing. After a refusal, further keys would change what stands in place of the entry. */
+export const closeKeyboard = () => (document.activeElement as HTMLElement | null)?.blur()
+
 /**
  * Tells how high the phone's keyboard stands over the page for as long as the field has the focus.
  * Where it holds the keyboard, a tap elsewhere on the page doesn't take the focus away.

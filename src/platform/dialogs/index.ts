@@ -1,4 +1,5 @@
 import { reactive } from 'vue'
+import { closeKeyboard } from '../keyboard'
 import ActionSheet from './action-sheet.vue'
 import { openLayer } from './layers'
 import ModalBox from './modal-box.vue'
@@ -7,7 +8,7 @@ export interface ToastOptions {
   title: string
   icon?: 'none' | 'success' | 'error'
   duration?: number
-  /** Says that an entry was refused: the tap that left its field does nothing else. */
+  /** Says that an entry was refused: its typing ends, and the tap that left its field does nothing else. */
   stopsTap?: boolean
 }
 
@@ -33,7 +34,9 @@ export function showToast(options: ToastOptions): void {
   clearTimeout(toastTimer)
   notice.toast = options
   toastTimer = setTimeout(() => (notice.toast = undefined), options.duration ?? 2000)
-  if (options.stopsTap) stopTap()
+  if (!options.stopsTap) return
+  stopTap()
+  closeKeyboard()
 }
 
 /** The one under way, however long the finger stays down. */
