@@ -321,6 +321,29 @@ test('a station moves to where the phone is, unless its record has changed', asy
   ])
 })
 
+test('a station without a place is saved only once the phone knows one', async ({
+  app,
+  front,
+  context,
+}) => {
+  const record = 'GET /msdatamgtapi/bc-masterdata/station/getStationDetailInfoByCode'
+  const stationBaseInfoDto = { longitude: null, latitude: null }
+  await app.open('pages/sysmgt/stationPosition/map', {
+    answers: { [record]: ok({ stationBaseInfoDto }) },
+  })
+  const locate = front.getByRole('button', { name: '获取定位' })
+  const save = front.getByRole('button', { name: '保存定位' })
+  await locate.tap()
+  await expect(front.getByText('定位失败，请稍后重试')).toBeVisible()
+  await expect(save).toBeDisabled()
+
+  await context.grantPermissions(['geolocation'])
+  await context.setGeolocation({ latitude: 30.6601, longitude: 104.0663 })
+  await locate.tap()
+  await expect(front.getByText('经度：104.075305')).toBeVisible()
+  await expect(save).toBeEnabled()
+})
+
 test('found stations are remembered, the latest first', async ({ app, front }) => {
   const search = () => app.open('pages/common/orgtree', { query: { value: '东' } })
   for (const name of ['德阳旌东加油站', '成都郫都东加油站', '德阳旌东加油站']) {
