@@ -37,6 +37,17 @@ test('messages are filtered by type, state and age, counted from today', async (
   await expect(front.locator('.cl-filter')).toHaveText('风控消息紧急且未读全部时间')
 })
 
+test('types that come late leave what is picked in the filter', async ({ app, front }) => {
+  const come = await app.hold('/getDictItemListByCode?dictCode=OPERATIONAL_NEWS_TYPE')
+  await app.open(messages)
+  await front.locator('.cl-filter').tap()
+  await front.getByRole('button', { name: '只看未读' }).tap()
+  come()
+  await front.getByRole('button', { name: '风控消息' }).tap()
+  await front.getByRole('button', { name: '确认' }).tap()
+  await expect(front.locator('.cl-filter')).toHaveText('风控消息只看未读一个月内')
+})
+
 test('an opened message is read, and all others can be cleared', async ({
   app,
   front,

@@ -25,3 +25,13 @@ export const chosenValue = (group: FilterGroup) => chosenOptions(group)[0]?.valu
 export function showChoice(group: FilterGroup) {
   group.title = chosenOptions(group)[0]?.title ?? group.title
 }
+
+/** The groups with options that have come meanwhile; what the user has picked in the panel stays. */
+export const withPicks = (fresh: FilterGroup[], shown: FilterGroup[]): FilterGroup[] =>
+  fresh.map(({ data, ...group }, place) =>
+    filterGroup({
+      ...group,
+      options: data,
+      chosen: chosenOptions(shown[place]!).map(({ value }) => value),
+    }),
+  )
