@@ -154,10 +154,10 @@ export function suppliers({ files, people }: Chain): Handlers {
     const sheet = sheetOf(user, list[0]!.sheetId)
     const above = list
       .flatMap(({ items2 = [] }) => items2)
-      .flatMap(({ items }) => items)
+      .flatMap(({ items = [] }) => items)
       .find(({ scoring, score }) => Number(scoring) > Number(score))
     if (above) throw fail('1', `${above.appraiseItemName}的评分不能超过${above.score}分`)
-    const isJudged = ({ items }: OfferedGoods) =>
+    const isJudged = ({ items = [] }: OfferedGoods) =>
       items.every(({ scoring, conclusion }) => scoring || conclusion)
     sheet.suppliers = list.map((supplier) => ({
       ...supplier,

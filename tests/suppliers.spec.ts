@@ -84,6 +84,7 @@ test('what an evaluation lacks is named before it is submitted', async ({ app, f
     [1, [{ scoring: '0' }, { scoring: '' }], '供应商评议评分需全部填写，请检查后提交'],
     [2, [{ conclusion: '' }], '是否评论，请检查'],
     [2, [{ conclusion: 0, note: '' }], '没有填写不通过原因，请检查'],
+    [2, null, '是否评论，请检查'],
   ] as const) {
     const offered = { barcode: '1', itemName: '糖', status: '1', items }
     const passed = { ...offered, itemName: '盐', items: [{ scoring: '5', conclusion: '1' }, {}] }
@@ -97,6 +98,41 @@ test('what an evaluation lacks is named before it is submitted', async ({ app, f
     await app.press('提交')
     await expect(front.getByText(`【商品：糖】${missing}`)).toBeVisible()
   }
+})
+
+test('goods without criteria get their verdict, too, and keep no supplier from being submitted', async ({
+  app,
+  front,
+}) => {
+  const offered = { barcode: '1', itemName: '糖', status: '1', supplierId: 7, items: null }
+  let stored: unknown = [{ supplierId: 7, items2: [offered] }]
+  const sheet = { sheetId: '1', supplierId: 7, supplierName: '供应商', isShowBtn: true }
+  const take = ({ body }: { body: unknown }) => ok((stored = body))
+  for (const mode of [2, 1]) {
+    await app.open(`${evaluation}/venderEvaluation`, {
+      query: { params: JSON.stringify({ ...sheet, mode }) },
+      answers: {
+        [`POST ${sheets}/get`]: () => ok(stored),
+        [`POST ${sheets}/saves`]: take,
+        [`POST ${sheets}/commit`]: ok(null),
+      },
+    })
+    await app.reload()
+    if (mode === 2) {
+      await front.getByText('糖').click()
+      await front.getByRole('radio', { name: '不通过' }).click()
+      await front.getByPlaceholder('请输入不通过原因').fill('太甜')
+      await app.press('保存')
+      await app.confirm('确认')
+      await expect(front.getByText('保存成功')).toBeVisible()
+      await app.back()
+    }
+    await app.press('提交')
+    await app.confirm('确认')
+    await expect(front.getByText('提交成功')).toBeVisible()
+  }
+  const [[supplier]] = app.sent(`POST ${sheets}/commit`)
+  expect(supplier.items2).toMatchObject([{ conclusion: '0', note: '太甜' }])
 })
 
 test('an evaluator signs with a finger or with a picture', async ({ app, front, page }) => {

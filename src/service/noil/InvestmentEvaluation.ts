@@ -61,7 +61,7 @@ export interface OfferedGoods {
   invoiceRate: string
   conclusion?: string
   note?: string
-  items: EvaluationItem[]
+  items?: EvaluationItem[]
 }
 
 export interface EvaluationItem {
