@@ -102,6 +102,10 @@ test('goods picked for a store stay as they were set until they are sent, and no
   await most.fill('24')
   await button('减少').last().click()
   await expect(front.getByText('不可小于0')).toBeVisible()
+  await most.fill('')
+  await button('提交').click()
+  await expect(front.getByText('请填写订货上限和下限')).toBeVisible()
+  await most.fill('24')
 
   await button('商品添加').click()
   await text('商品名称：冰泉天然水550ml').click()
