@@ -6,7 +6,7 @@ export interface TaskDetail {
   taskFeedback?: string
   rejectReason?: string
   /** One for each section, "section_…": what its photos are called, up to the ending. */
-  photoNameList: string[]
+  photoNameList?: string[]
   /** How each section should look. */
   shelfImagePathList?: string[]
   /** Addresses of the photos of each section, joined by "@". */
