@@ -150,6 +150,14 @@ test('goods are found in the store by their name or barcode', async ({ app, fron
   await expect(front.getByText('HJ-01')).toBeVisible()
   await expect(front.getByText('DT-01')).toBeVisible()
 
+  const unmeasured = { displayFaceQty: null, displayLevelQty: 2 }
+  app.answer({
+    [`GET ${api}/patternProduct/selectPatternProductInfoByProductCd`]: ok([unmeasured]),
+  })
+  await app.press('搜索')
+  await front.getByText('冰泉天然水550ml').click()
+  await expect(front.getByText('层叠数 2')).toHaveText(/^排面数\s+层叠数 2\s+纵深数\s*$/)
+
   await app.press('扫一扫')
   await front.getByRole('textbox', { name: '扫一扫' }).fill('https://example.com')
   await app.confirm()
