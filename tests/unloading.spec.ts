@@ -427,6 +427,18 @@ test('what a driver has begun is sent once, and a failed half again', async ({ a
   expect(app.sent(`${api}/lotbselossunloadsteprec/save`)).toMatchObject([{ stepStatus: '2' }])
 })
 
+test('a driver who leaves after half a beginning still has to begin', async ({ app }) => {
+  const warning = `${api}/lotbplandtlsta/densityEarlyWarning`
+  await open(app, 'driver', tankerOf(app), { [warning]: fail('1', '请稍后再试') })
+  await app.press('开始')
+  await agree(app, '请稍后再试')
+  app.answer({ [warning]: ok() })
+  await app.reload()
+  await app.press('开始')
+  await expect(step(app, '卸前检查')).toBeVisible()
+  expect(app.sent(warning)).toHaveLength(2)
+})
+
 test('a driver who leaves after a failure can still report the time', async ({ app }) => {
   const saved = `${api}/lotbselossunloadcheck/save`
   const timing = `${api}/lotbselossunloadtiming/save`
