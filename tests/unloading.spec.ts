@@ -280,6 +280,26 @@ test('what may not be unloaded can not be picked', async ({ app, front }) => {
   })
 })
 
+test('the quality check shows a load also when the one in sight is given up', async ({ app }) => {
+  const plan = receivedBy(app)
+  let taken = plan.list
+  await open(app, 'station', plan, {
+    [`${api}/lotbselossappearqualaccept/getAppearQualaccept`]: ok(),
+    [`${api}/lotbplandtlsta/isDeliveryOrderCheckDone`]: () =>
+      ok({
+        lotbPlanDtlStaVoList: plan.list.map((load) => ({ ...load, checked: taken.includes(load) })),
+      }),
+  })
+  const quality = step(app, '质量验收')
+  await quality.getByRole('tab').last().click()
+  taken = plan.list.slice(0, 1)
+  await step(app, '配送单核对').getByRole('checkbox').last().click()
+  await press(step(app, '配送单核对'), '确定')
+  await agree(app, '暂不接卸')
+  await expect(quality.getByRole('tab')).toHaveCount(1)
+  await expect(quality.getByText('外观质量')).toBeVisible()
+})
+
 test('a load that the experts forbid holds up no other one', async ({ app }) => {
   const plan = receivedBy(app)
   const [first, second] = plan.list.map(({ deliveryNo }) => deliveryNo)
