@@ -505,9 +505,15 @@ test('a loss is settled with true readings only', async ({ app, front }) => {
   }
   await type(['1200', '0', '1201', '20'])
   await expect(confirm).toBeHidden()
-  await type(['1200', '51', '1201', '20'])
-  await confirm.click()
-  await expect(front.getByText('请输入正确内容')).toBeVisible()
+  for (const wrong of [
+    ['1200', '51', '1201', '20'],
+    ['12..5', '20', '1201', '20'],
+  ]) {
+    await type(wrong)
+    await confirm.click()
+    await expect(front.getByText('请输入正确内容')).toBeVisible()
+    await expect(front.getByText('请输入正确内容')).toBeHidden()
+  }
   await type(['1200', '-20', '1201', '-20.5'])
   await confirm.click()
   await expect(front.getByText('提交成功')).toBeVisible()

@@ -59,8 +59,11 @@ function shownTank(row: TankSettlement, entries: Entries, canSkip: boolean): Sho
 const isTemperature = (reading?: Reading) => Math.abs(Number(reading)) <= 50
 
 /** Why the readings can't be true, if so. */
-export const refusal = ({ testOilTemp, actualOilTemp }: TankReadings) =>
-  !(isTemperature(testOilTemp) && isTemperature(actualOilTemp)) && '请输入正确内容'
+export const refusal = (tank: TankReadings) =>
+  !(
+    [tank.testOilHeight, tank.actualOilHeight].every((height) => Number.isFinite(Number(height))) &&
+    [tank.testOilTemp, tank.actualOilTemp].every(isTemperature)
+  ) && '请输入正确内容'
 
 /** The same, for readings that are needed. */
 export const gap = (tank: TankReadings) =>
