@@ -87,6 +87,8 @@ test('an attachment field saves its new pictures beside the stored ones, readabl
   const question = front.getByText('你有未提交的表单,请确认是否退出？')
   await choose(app, field.getByLabel('添加图片'), picture)
   await expect(pictures).toHaveCount(3)
+  // A tap in its middle shows a picture; only the mark in its corner deletes it.
+  await pictures.last().tap({ trial: true })
   await front.getByLabel('返回').tap()
   await expect(question).toBeVisible()
   await front.getByRole('button', { name: '取消' }).tap()
