@@ -138,6 +138,31 @@ test('an order is saved with the budget that it draws on, as that is now', async
   await expect(row('维修预算总额').getByText('555')).toBeVisible()
 })
 
+test('a budget that comes late stays away once another fund is to pay', async ({
+  app,
+  front,
+  page,
+}) => {
+  const { button, text, choose } = topPage(page)
+  const budgets = `${api}/devBudgetDeptAdjust/listDevBudgetSubdeptForOrder`
+  await app.open(menu, { answers: { [budgets]: fail('1', '服务繁忙') } })
+  await button('检维修补录').click()
+  await front.getByText('潜油泵异响检修').click()
+  await expect(button('加载失败，点击重试')).toBeVisible()
+  const answer = await app.hold('/listDevBudgetSubdeptForOrder')
+  app.answer({ [budgets]: undefined })
+  await button('加载失败，点击重试').click()
+  await choose('资金渠道', '专项资金')
+  const answered = page.waitForResponse('**/listDevBudgetSubdeptForOrder')
+  answer()
+  await answered
+  await button('保存').click()
+  await expect(text('保存成功')).toBeVisible()
+  expect(app.sent(`${orders}/saveOrder`)).toMatchObject([
+    { invoice: { fundChannel: '2', budgetId: '', budgetValue: '' } },
+  ])
+})
+
 test('the branch says who repairs and who pays', async ({ app, front, page }) => {
   const { button, text, row, fill, choose } = topPage(page)
   await app.open(menu)
