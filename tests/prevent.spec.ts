@@ -1,4 +1,4 @@
-import { expect, test } from './harness'
+import { expect, ok, test } from './harness'
 import { topPage } from './top-page'
 
 const menu = 'pages/device/prevent/index'
@@ -36,6 +36,25 @@ test('a maintenance names its supplier only when one did it', async ({ app, fron
   ])
   await app.shows(list)
   await expect(reminder).toBeHidden()
+})
+
+test('a work that has its time already can be recorded', async ({ app, front, page }) => {
+  const { button, text, choose, fill } = topPage(page)
+  const localeTime = '2027-01-01 08:00:00'
+  const rows = [{ equipmentCode: 'S1', equipmentName: '空压机', localeTime }]
+  const due = `${api}/maintain/devServiceRemind/listDevServiceReminds`
+  await app.open(menu, { answers: { [due]: ok({ rows }) } })
+  await button('保养结果维护').click()
+  await front.getByText('保养对象：空压机').click()
+  await choose('设备使用状态', '在用')
+  await choose('设备技术状态', '完好')
+  await choose('是否转维修', '否')
+  await fill('保养记录', '清洁紧固')
+  await button('保存').click()
+  await expect(text('保存成功')).toBeVisible()
+  expect(app.sent(`${api}/maintain/devServiceRecord/saveDevServiceRecord`)).toMatchObject([
+    { localeTime, maintenanceDate: expect.any(String) },
+  ])
 })
 
 test('the standard is that of the function, whatever the menu calls it', async ({ app, front }) => {
