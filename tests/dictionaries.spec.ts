@@ -1,4 +1,4 @@
-import { expect, fail, test } from './harness'
+import { expect, fail, ok, test } from './harness'
 import { field } from './store-page'
 import { topPage } from './top-page'
 
@@ -54,4 +54,14 @@ test('labels of a list that were refused come by themselves a moment later', asy
   app.answer({ [dictionary]: undefined, [names]: undefined })
   await expect(front.getByText('待核查').first()).toBeVisible()
   await expect(front.getByText('高危').first()).toBeVisible()
+})
+
+test('so do the choices of a page on which nothing else shows them', async ({ app, front }) => {
+  const applications = 'POST /generalmgtapi/bc-stationop/fuelApplication/page'
+  const answers = { ...refused, [applications]: ok({ rows: [], totalRows: 0 }) }
+  await app.open('pages/fuelrun/fuelApplication/index', { user: 'clerk', answers })
+  await front.getByText('暂无数据').waitFor()
+  app.answer({ [dictionary]: undefined })
+  await app.press('新建')
+  await expect(front.getByRole('radio', { name: '倒罐' })).toBeVisible()
 })

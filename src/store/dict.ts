@@ -50,7 +50,7 @@ export const useDictStore = defineStore('dict', () => {
     /** Follows a dictionary; empty until `refresh` has fetched it. */
     get: (code: string) => computed(() => data[code] ?? []),
     /** Reads a dictionary, and asks for it where this session hasn't yet. */
-    entriesOf(code: string): readonly DictEntry[] {
+    entriesOf(code: string): DictEntry[] {
       const isDue = due.has(code) || asked[code] !== session.token
       if (session.token && isDue) refresh(code).catch(() => {})
       return data[code] ?? []

@@ -1,3 +1,4 @@
+import { computed } from 'vue'
 import { useCommonStore } from '@/store'
 
 /** What codes are called: a dictionary, by its own code, or a fixed list. */
@@ -27,7 +28,7 @@ export function useLabels(dictionary: string) {
   fetched.catch(() => {})
 
   return {
-    entries: dict.get(dictionary),
+    entries: computed(() => dict.entriesOf(dictionary)),
     /** For lists that don't open without their labels; asks again for those that couldn't be had. */
     ready: () => (fetched = fetched.catch(() => dict.refresh(dictionary))),
     labelOf: (code: unknown) => labelOf(dictionary, code),
