@@ -223,9 +223,11 @@ test('a random visit keeps what was entered while its template is chosen', async
   await app.press('确认')
   await expect(front.getByText('加载失败，请重新加载')).toBeVisible()
   const templates = app.backend.chain.supervision
-  app.answer({
-    [items]: { success: true, data: [{ firstName: '食品安全', items: templates.itemsOf('702') }] },
-  })
+  const groups = [
+    { firstName: '食品安全', items: templates.itemsOf('702') },
+    { firstName: '设备', items: null },
+  ]
+  app.answer({ [items]: { success: true, data: groups } })
   await app.press('加载失败，点击重试')
   await expect(front.getByText('冷藏柜温度')).toBeVisible()
   await app.press('确认')
