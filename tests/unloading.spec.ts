@@ -408,6 +408,23 @@ test('a tanker that goes on to another station is sealed until its driver agrees
   ])
 })
 
+test('seals that were saved are not sent again while they can not be read', async ({
+  app,
+  front,
+}) => {
+  const read = `${api}/hgyseal/getBackhaulSeal`
+  await open(app, 'station', receivedBy(app), { [read]: ok([]) })
+  const seals = step(app, '回程铅封')
+  await seals.getByPlaceholder('请输入铅封号').fill('H1')
+  await photograph(app)
+  app.answer({ [read]: fail('1', '请稍后再试') })
+  await press(seals, '确定')
+  await expect(front.getByText('铅封保存成功')).toBeVisible()
+  await press(seals, '确定')
+  await expect(front.getByText('请填写铅封号')).toBeVisible()
+  expect(app.sent(`${api}/hgyseal/saveBackhaulSeal`)).toHaveLength(1)
+})
+
 test('some stations go straight from arrival to receipt', async ({ app, front }) => {
   const mode =
     'POST /shrinkmgtapi/bc-shrinkage/dataManage/baseCommon/getStationManageModeByStationId'
