@@ -26,6 +26,13 @@ async function signWithPicture(app: App) {
   await choosePicture(app, () => app.front.getByRole('radio', { name: '上传签名' }).click())
 }
 
+async function storeJudgement(app: App) {
+  await app.press('保存')
+  await app.confirm('确认')
+  await expect(app.front.getByText('保存成功')).toBeVisible()
+  await app.back()
+}
+
 test('a supplier is submitted once all its goods are scored', async ({ app, front, page }) => {
   await app.open(`${evaluation}/index`, { user: 'supervisor' })
   await front.getByLabel('展开').first().click()
@@ -43,10 +50,7 @@ test('a supplier is submitted once all its goods are scored', async ({ app, fron
     const fields = front.locator('.cl-form-item input')
     for (const [place, text] of ['3a5.5', '报告齐全', '28', '', '30', ''].entries())
       await fields.nth(place).fill(text)
-    await app.press('保存')
-    await app.confirm('确认')
-    await expect(front.getByText('保存成功')).toBeVisible()
-    await app.back()
+    await storeJudgement(app)
   }
   await app.press('提交')
   await app.confirm('确认')
@@ -122,10 +126,7 @@ test('goods without criteria get their verdict, too, and keep no supplier from b
       await front.getByText('糖').click()
       await front.getByRole('radio', { name: '不通过' }).click()
       await front.getByPlaceholder('请输入不通过原因').fill('太甜')
-      await app.press('保存')
-      await app.confirm('确认')
-      await expect(front.getByText('保存成功')).toBeVisible()
-      await app.back()
+      await storeJudgement(app)
     }
     await app.press('提交')
     await app.confirm('确认')

@@ -452,12 +452,18 @@ test('some stations go straight from arrival to receipt', async ({ app, front })
     })
 })
 
-test('what a driver has begun is sent once, and a failed half again', async ({ app }) => {
-  const warning = `${api}/lotbplandtlsta/densityEarlyWarning`
+const warning = `${api}/lotbplandtlsta/densityEarlyWarning`
+
+/** The second request of a driver's beginning fails. */
+async function beginHalf(app: App) {
   await open(app, 'driver', tankerOf(app), { [warning]: fail('1', '请稍后再试') })
   await app.press('开始')
   await agree(app, '请稍后再试')
   app.answer({ [warning]: ok() })
+}
+
+test('what a driver has begun is sent once, and a failed half again', async ({ app }) => {
+  await beginHalf(app)
   await app.press('开始')
   await expect(step(app, '卸前检查')).toBeVisible()
   expect(app.sent(warning)).toHaveLength(2)
@@ -465,11 +471,7 @@ test('what a driver has begun is sent once, and a failed half again', async ({ a
 })
 
 test('a driver who leaves after half a beginning still has to begin', async ({ app }) => {
-  const warning = `${api}/lotbplandtlsta/densityEarlyWarning`
-  await open(app, 'driver', tankerOf(app), { [warning]: fail('1', '请稍后再试') })
-  await app.press('开始')
-  await agree(app, '请稍后再试')
-  app.answer({ [warning]: ok() })
+  await beginHalf(app)
   await app.reload()
   await app.press('开始')
   await expect(step(app, '卸前检查')).toBeVisible()

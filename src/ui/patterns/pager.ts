@@ -189,6 +189,15 @@ export function usePager<Row>({
   return list
 }
 
+/** Pages of a query that reaches until now: it is made anew whenever the first one is loaded. */
+export function untilNow<Row>(query: () => LoadPage<Row>): LoadPage<Row> {
+  let pages: LoadPage<Row>
+  return (page, size) => {
+    if (page === 1) pages = query()
+    return pages(page, size)
+  }
+}
+
 /** Lists asked for with {current, size, data}. */
 export function currentPages<Row, Query extends object = object>(
   method: (request: Query & Pick<CurrentPage, 'current' | 'size'>) => Promise<Answered<Rows<Row>>>,

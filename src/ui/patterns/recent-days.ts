@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { computed, ref } from 'vue'
 import { formatDate } from '@/utils/format'
-import type { LoadPage } from './pager'
+import { untilNow, type LoadPage } from './pager'
 
 /** The days of a list: the newest ones until others are chosen, also when it stays open over midnight. */
 export function useRecentDays(ago: number) {
@@ -15,17 +15,12 @@ export function useRecentDays(ago: number) {
   /** Loads a list that is asked for with the first and the last moment of its days. */
   const within =
     <Row>(pagesOf: (period: { startTime: string; endTime: string }) => LoadPage<Row>) =>
-    (): LoadPage<Row> => {
-      let pages: LoadPage<Row>
-      return (page, size) => {
-        if (page === 1) {
-          today.value = dayjs()
-          const [first, last] = days.value
-          pages = pagesOf({ startTime: `${first} 00:00:00`, endTime: `${last} 23:59:59` })
-        }
-        return pages(page, size)
-      }
-    }
+    () =>
+      untilNow(() => {
+        today.value = dayjs()
+        const [first, last] = days.value
+        return pagesOf({ startTime: `${first} 00:00:00`, endTime: `${last} 23:59:59` })
+      })
 
   return { today, chosen, days, within }
 }
