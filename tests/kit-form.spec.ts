@@ -12,6 +12,9 @@ test('a form tells what is wrong, field by field, and locks while it is sent', a
   const submit = screen.getByRole('button', { name: '提交' })
   const field = (label: string) => item(screen, label).getByRole('textbox')
 
+  await app.page.setViewportSize({ width: 360, height: 400 })
+  await field('备注').scrollIntoViewIfNeeded()
+  await expect(screen.getByPlaceholder('请输入封包金额')).not.toBeInViewport()
   await submit.tap()
   await expect(errors).toHaveText([
     '封包金额不能为空',
@@ -19,6 +22,7 @@ test('a form tells what is wrong, field by field, and locks while it is sent', a
     '手机号不能为空',
     '备注不能为空',
   ])
+  await expect(errors.first()).toBeInViewport({ ratio: 1 })
 
   await screen.getByPlaceholder('请输入封包金额').fill('12')
   await expect(errors.getByText('封包金额不能为空')).toBeHidden()
