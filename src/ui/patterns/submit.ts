@@ -38,14 +38,15 @@ export interface Sending<Answer = unknown> {
   onAccepted?: (answer: Answer) => unknown
   /** Ends with the page. */
   then?: (answer: Answer) => unknown
-  /** Ms from the success to going back to the page below, which is marked to load again. */
-  leaveAfter?: number
-  /** The page below closes too: both are steps of one form. */
-  leaveBoth?: boolean
-  /** Handed to the page that is marked: a hand-over's `result`. */
-  result?: { info: unknown; from: string }
-  /** Opened in this page's place, instead of going back. */
-  leaveFor?: string
+  /** The page closes after the success, and the page below is marked to load again. */
+  leave?: {
+    /** Ms from the success. */
+    after: number
+    /** How many pages back, 2 after a form of two steps; or a path, opened in this page's place. */
+    to?: 1 | 2 | string
+    /** Handed to the page that is marked: a hand-over's `result`. */
+    result?: { info: unknown; from: string }
+  }
   /** Answers true when it has told the user itself. */
   failed?: (error: RequestError) => boolean
   failureIcon?: string
@@ -80,7 +81,7 @@ export function useSubmit() {
   const ownForm = {}
   const firstStep = pageBelow(1, page)
   /** Whoever goes back to the first step opens the second one anew, but it is the same form. */
-  const formOf = ({ leaveBoth }: { leaveBoth?: boolean }) => (leaveBoth && firstStep) || ownForm
+  const formOf = ({ leave }: Pick<Sending, 'leave'>) => (leave?.to === 2 && firstStep) || ownForm
 
   onUnload(() => (closed = true))
   onBackPress((source) => {
@@ -96,7 +97,7 @@ export function useSubmit() {
 
   async function submit<Answer>({ refusal, needs = [], question, ...sending }: Sending<Answer>) {
     if (busy.value) return
-    const { creates = sending.leaveAfter !== undefined } = sending
+    const { creates = sending.leave !== undefined } = sending
     const missing = [...pageNeeds, ...needs.map((need) => reactive(need) as Need)].find(
       ({ loading, loaded, failed }) => loading || !loaded || failed,
     )
@@ -108,12 +109,12 @@ export function useSubmit() {
   }
 
   async function sendOnce<Answer>(sending: Sending<Answer>) {
-    const { send, creates, failed, failureIcon, failureText, leaveAfter } = sending
-    lock(true, leaveAfter !== undefined)
+    const { send, creates, failed, failureIcon, failureText, leave } = sending
+    lock(true, leave !== undefined)
     try {
       const answer = await send()
       if (answer !== false) await succeed(answer, sending)
-      if (answer !== false && leaveAfter !== undefined) return
+      if (answer !== false && leave) return
     } catch (error) {
       if (creates) inDoubt[error instanceof NoAnswer ? 'add' : 'delete'](formOf(sending))
       const isTold = error instanceof TooLate || (!closed && failed?.(error as RequestError))
@@ -124,26 +125,28 @@ export function useSubmit() {
   }
 
   async function succeed<Answer>(answer: Answer, sending: Sending<Answer>) {
-    const { creates, success, onAccepted, then, leaveAfter, leaveBoth, leaveFor, result } = sending
+    const { creates, success, onAccepted, then, leave } = sending
+    const both = leave?.to === 2
     if (creates) inDoubt.delete(formOf(sending))
     const said = typeof success === 'function' ? success(answer) : success
     if (said) announce(said)
     await follow(onAccepted, answer)
-    if (closed || leaveAfter !== undefined)
-      (leaveBoth ? markBelowBoth : markBelow)(result?.info, result?.from)
+    if (closed || leave)
+      (both ? markBelowBoth : markBelow)(leave?.result?.info, leave?.result?.from)
     if (closed) return
-    const isSaved = said && leaveAfter === undefined
+    const isSaved = said && !leave
     if (isSaved) tellSaved(page)
     await follow(then, answer)
     // What followed may have filled the form anew.
     if (isSaved) tellSaved(page)
-    if (leaveAfter === undefined) return
-    leavesBoth = leaveBoth === true
+    if (!leave) return
+    leavesBoth = both
     later(() => {
       if (page !== currentPage()) return
-      if (leaveFor) router.push({ path: leaveFor, mode: 'redirectTo' })
-      else router.back({ delta: leaveBoth ? 2 : 1 })
-    }, leaveAfter)
+      const { to = 1 } = leave
+      if (typeof to === 'string') router.push({ path: to, mode: 'redirectTo' })
+      else router.back({ delta: to })
+    }, leave.after)
   }
 
   /** What has been sent isn't to be sent again, whatever goes wrong after it. */

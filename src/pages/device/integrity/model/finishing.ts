@@ -23,7 +23,7 @@ export function useFinishing(kind: InspectionKind) {
       submit({
         send: async () => (await mayReplace()) && records.save(kind, record),
         success: '保存成功',
-        leaveAfter: 2000,
+        leave: { after: 2000 },
       }),
   }
 }

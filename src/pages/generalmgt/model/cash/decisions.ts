@@ -18,14 +18,14 @@ export function cashDecisions(
       question: `是否拒绝此${what}申请？`,
       send: send(operations.reject),
       success: { message: '已拒绝', duration: 3000 },
-      leaveAfter: 2000,
+      leave: { after: 2000 },
     },
     approve: {
       text: '通过',
       question: `是否通过此${what}申请？`,
       send: send(operations.approve),
       success: '审批成功',
-      leaveAfter: 2000,
+      leave: { after: 2000 },
     },
   }
 }

@@ -51,7 +51,7 @@ export function useRecordActions(options: {
       ...action,
       // What is entered meanwhile would neither be sent nor outlast the reload.
       send: () => masked(action.send),
-      ...(leave ? { leaveAfter: wait } : { then: () => reloadAfter(wait) }),
+      ...(leave ? { leave: { after: wait } } : { then: () => reloadAfter(wait) }),
       failed(error) {
         if (error.code !== 'none') void list?.refresh()
         return boxed ? tellInBox(error) : false

@@ -62,7 +62,7 @@ export function useSaving(order: Order, { settle, reopen }: Tools) {
     await send({
       send: () => masked(task),
       success: (said) => said,
-      leaveAfter: 300,
+      leave: { after: 300 },
       failureIcon: 'cl-icon-close',
     })
   }
