@@ -92,9 +92,20 @@ test('after a sign-out nobody gets in as the last user or sees what that one saw
   await signIn(app, '13802800037')
   await app.shows(workbench)
   await page.evaluate(() => localStorage.setItem('detailPage', '{"phone":"13900001111"}'))
+  // The back end ends the session, and its answer is lost.
+  const logout = 'DELETE /sysmgtapi/bc-auth/token/logout'
+  const { people, sessions } = app.backend.chain
+  const endSession = () => sessions.endOthers(people.clerk.staffENo)
+  app.answer({ [logout]: () => (endSession(), broken) })
   await signOut(app)
+  await expect(app.front.getByText('服务异常')).toBeVisible()
+  app.answer({ [logout]: undefined })
+  await app.press('确定')
+  await app.press('我知道了')
   await app.shows(login)
-  expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('13900001111')
+  await expect(app.front.getByPlaceholder('请输入8-16位密码')).toHaveValue('')
+  const stored = await page.evaluate(() => JSON.stringify(localStorage))
+  expect(stored).not.toMatch(/13900001111|extToken/)
   await expect(page).toHaveURL(new RegExp(login))
   const address = page.url()
   for (const closed of [
@@ -109,17 +120,10 @@ test('after a sign-out nobody gets in as the last user or sees what that one saw
   }
 })
 
-test('an address makes no authorisation code for somebody whose menus don’t lead there', async ({
-  app,
-  front,
-}) => {
-  const code = 'POST /sysmgtapi/bc-userauth/login/generateGasManagerAuthCode'
-  await app.open('pages/home/user/my', { user: 'clerk' })
-  await app.shows('pages/home/user/my')
-  await app.open('pages/generalmgt/authorizationCode/details')
-  await expect(front.getByText('无权限访问')).toBeVisible()
-  await app.shows(workbench)
-  expect(app.sent(code)).toEqual([])
+test('a driver opens their own sales, to which none of their menus leads', async ({ app }) => {
+  const sales = 'pages/bizanalysis/measurePerformance/staff'
+  await app.open(sales, { user: 'driver' })
+  await app.shows(sales)
 })
 
 test('who signs out in one window is signed out in all', async ({ app, front, page }) => {
@@ -158,9 +162,14 @@ test('a change of organisation that breaks off leaves nothing of the old one, an
   await expect(again).toBeVisible()
   await page.goto(page.url().replace(workbench, 'pages/device/integrity/index'))
   await app.shows(workbench)
+  // Nobody is kept from signing out.
+  await front.getByText('我的', { exact: true }).tap()
+  await front.getByText('系统设置').tap()
+  await app.shows('pages/home/user/systemSetting/setting')
+  await app.back()
 
   app.answer({ [record]: undefined })
-  await again.tap()
+  await front.getByText('工作台').tap()
   await expect(front.getByText('切换成功')).toBeVisible()
   await expect(front.getByRole('tab', { name: '运营管理' })).toBeVisible()
   expect(app.sent(`POST ${user}/setUserDefaultOrg`)).toHaveLength(1)

@@ -64,7 +64,7 @@ interface Setup {
   /** Hears of a page that was to be opened and can't be had. */
   onMissing?: (route: string) => Promise<unknown>
   /** Answers the page that is opened alone in this one's place, if this one may not be opened now. */
-  redirect?: (route: string, isForeign?: boolean) => string | undefined
+  redirect?: (route: string) => string | undefined
 }
 
 let setup: Setup
@@ -241,7 +241,7 @@ function enqueue(kind: string, request: NavigationRequest, change: () => Promise
 /** Opens a page in its way, unless its user is led to another one. */
 function enter(kind: string, request: NavigationRequest, change: () => Promise<void>) {
   return enqueue(kind, request, () => {
-    const other = setup.redirect?.(parseAddress(request.url).route, request.isForeign)
+    const other = setup.redirect?.(parseAddress(request.url).route)
     if (other === undefined) return change()
     if (other !== top()?.page.route) return openAlone({ url: other })
   })
@@ -413,14 +413,13 @@ export async function startPages(given: Setup) {
   for (const { route, settings } of setup.pages) settingsOf.set(route, settings)
   watchAddress({
     back: (isMoved) => void pressBack(isMoved ? { animationType: 'none' } : {}),
-    typed: (address) => void reLaunch({ url: address || `/${setup.entryPage}`, isForeign: true }),
+    typed: (address) => void reLaunch({ url: address || `/${setup.entryPage}` }),
   })
   document.addEventListener('visibilitychange', () => (document.hidden ? hide : show)(top()))
   const kept = keptPages()
   await reLaunch({
     url: typedAddress() || `/${setup.entryPage}`,
     params: kept.at(-1)?.params,
-    isForeign: !kept.length,
   })
   sleeping = kept.slice(0, -1)
   afterChange()

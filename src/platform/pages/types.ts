@@ -64,8 +64,6 @@ export interface NavigationRequest extends MotionRequest {
   url: string
   /** Handed to the page beside its address, as plain JSON values. */
   params?: Record<string, unknown>
-  /** It comes from outside the app: somebody has typed the address, or followed a link to it. */
-  isForeign?: boolean
   success?: () => void
   fail?: (error: { msg: string }) => void
   complete?: () => void
