@@ -47,6 +47,8 @@ test('a refused face leads to the SMS code, and that to the workbench', async ({
   await app.press('短信认证')
 
   await app.shows(sms)
+  // The phone drops the app while the user reads the code.
+  await app.reload()
   const code = front.getByLabel('短信验证码')
   await code.fill('654321')
   await expect(front.getByText('验证码错误，请重新输入')).toBeVisible()

@@ -50,8 +50,8 @@ const nobody: UserInfo = Object.freeze({
 export const session = reactive({
   token: storage.get<string>('token') || appConfig.test.token,
   user: storage.get<UserInfo>('userInfo') ?? nobody,
-  /** Stands between the password and the second step of a sign-in. The phone never stores it. */
-  extToken: '',
+  /** Leads from the password to the second step of a sign-in. Stored, as its code is read elsewhere. */
+  extToken: storage.get<string>('extToken') ?? '',
   /** How often somebody has begun to sign in. */
   signIns: 0,
 })
@@ -104,9 +104,14 @@ export const keepToken = (token: string) => change(token, session.user)
 
 export const keepUser = (user: UserInfo) => change(session.token, user)
 
+export function keepExtToken(extToken: string): void {
+  session.extToken = extToken
+  storage.set('extToken', extToken || undefined)
+}
+
 function forget(): void {
   change('', nobody)
-  session.extToken = ''
+  keepExtToken('')
 }
 
 /** Whoever begins to sign in ends what was there, and what others had begun. */

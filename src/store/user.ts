@@ -3,6 +3,7 @@ import { computed, toRefs } from 'vue'
 import {
   beginSignIn,
   enterOrganisation,
+  keepExtToken,
   keepToken,
   keepUser,
   session,
@@ -40,7 +41,7 @@ export const useUserStore = defineStore('user', () => {
     get,
     logout: signOut,
     /** The token between the password and the second check of a sign-in. */
-    setExtToken: (value: string) => void (session.extToken = value),
+    setExtToken: keepExtToken,
     getExtToken: () => session.extToken,
   }
 })
