@@ -1,6 +1,6 @@
 import type { PersonKey } from '../backend/data/chain'
 import { countNoTaps, hold, middleOf, swipe } from './finger'
-import { expect, fail, ok, test } from './harness'
+import { expect, fail, ok, Reply, test } from './harness'
 
 const workbench = 'pages/home/index/home'
 const user = '/sysmgtapi/bc-userauth/user'
@@ -48,6 +48,15 @@ test('a driver who takes out the phone again finds the present figures', async (
       document.dispatchEvent(new Event('visibilitychange'))
     }, hidden)
   await expect(front.getByText('18.2')).toBeVisible()
+})
+
+test('a driver remains one while the employee’s record can’t be had', async ({ app, front }) => {
+  const trips = front.getByText('当日运单信息')
+  await app.open(workbench, { user: 'driver' })
+  await expect(trips).toBeVisible()
+  app.answer({ 'GET /generalmgtapi/bc-employee/employee/getDetailById': new Reply(504, '') })
+  await app.reload()
+  await expect(trips).toBeVisible()
 })
 
 test('without a session the workbench leads to the sign-in', async ({ app }) => {

@@ -2,7 +2,7 @@ import { defineStore } from 'pinia'
 import { computed } from 'vue'
 import { session } from '@/app/session'
 import { service } from '@/service/at-start'
-import { sessionRef } from './session-ref'
+import { storedRef } from './stored-ref'
 
 /** The position code of a tanker driver; everybody else has that of their organisation's type. */
 export const DRIVER = 1000
@@ -17,7 +17,8 @@ async function isDriver(): Promise<boolean> {
 }
 
 export const usePositionStore = defineStore('position', () => {
-  const known = sessionRef<string | number>()
+  /** Stored, as a driver's isn't told by the organisation. */
+  const known = storedRef<string | number | undefined>('position', undefined)
 
   async function getPosition(): Promise<string | number> {
     const { orgType } = session.user
