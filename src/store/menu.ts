@@ -27,8 +27,10 @@ export const useMenuStore = defineStore('menu', () => {
 
   function keep(changed: Partial<Menus>) {
     menus.value = { menuList: menuList.value, commonList: commonList.value, ...changed }
-    storage.set('menu.owner', sessionOwner())
-    for (const [name, list] of Object.entries(menus.value)) storage.set(`menu.${name}`, list)
+    const lists = Object.entries(menus.value)
+    const fit = lists.every(([name, list]) => storage.set(`menu.${name}`, list))
+    // What is stored in part is nobody's.
+    storage.set('menu.owner', fit ? sessionOwner() : undefined)
   }
 
   const setMenuList = (list: MenuEntry[]) => keep({ menuList: list })

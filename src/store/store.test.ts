@@ -7,6 +7,7 @@ import { DRIVER, useCommonStore, useStore } from '.'
 const app = vi.hoisted(() => ({
   stored: new Map<string, unknown>(),
   answers: {} as Record<string, unknown>,
+  isFull: false,
   sent: [] as string[],
   showToast: vi.fn(),
   push: vi.fn(),
@@ -16,8 +17,10 @@ const app = vi.hoisted(() => ({
 vi.mock('@/platform/storage', () => ({
   storage: {
     get: (key: string) => app.stored.get(key),
-    set: (key: string, value: unknown) =>
-      value === undefined ? app.stored.delete(key) : app.stored.set(key, value),
+    set(key: string, value: unknown) {
+      if (value === undefined) return app.stored.delete(key)
+      return !app.isFull && !!app.stored.set(key, value)
+    },
     clear(keeps: (key: string) => boolean) {
       for (const key of app.stored.keys()) if (!keeps(key)) app.stored.delete(key)
     },
@@ -146,6 +149,18 @@ test('nothing counts for another organisation that was fetched for this one', as
 
   keepUser(clerk)
   expect(app.stored.get(unsentKey('lines'))).toEqual([1])
+})
+
+test('menus that a full phone doesn’t keep are fetched again at the next start', async () => {
+  app.answers = { getUserMenuList: [{ id: 1 }], getUserCommonMenuList: [] }
+  await useStore().menu.get()
+  keepUser({ ...clerk, orgCode: '51-01-002' })
+  app.isFull = true
+  await useStore().menu.get()
+  app.isFull = false
+
+  setActivePinia(createPinia())
+  expect(useStore().menu.menuList).toEqual([])
 })
 
 test('a station is fetched once, for station users only, and keeps what was edited', async () => {
