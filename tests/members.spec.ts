@@ -13,10 +13,12 @@ test('benefits are found by member level and shown by their kind', async ({ app,
   await expect(cards).toHaveCount(2)
   expect(app.sent(rules)).toEqual([{ levelRuleDetailId: '' }, { levelRuleDetailId: '703' }])
 
-  await front.locator('.cl-filter__group', { hasText: '金卡会员' }).click()
+  await front.locator('.cl-filter__group').click()
   await app.press('重置')
   // The bar over the open panel closes it.
-  await app.page.getByRole('button', { name: '会员等级' }).click()
+  const bar = app.page.locator('.cl-filter__group')
+  await bar.click()
+  await expect(bar).toHaveText('金卡会员')
   await expect(cards).toHaveCount(2)
 
   await cards.last().click()

@@ -37,5 +37,21 @@ export function toggleOption(
   group.condition = data.some(isChosen) ? 1 : 0
 }
 
+/** Gives what puts back the present choices, also among options that have come meanwhile. */
+export function keepChoices(groups: FilterGroup[]) {
+  const kept = groups.map(({ value, title, data }) => {
+    const chosen = data.filter(isChosen).map((option) => option.value)
+    return { value, title, chosen }
+  })
+  return (shown: FilterGroup[]) => {
+    for (const { value, title, chosen } of kept) {
+      const group = shown.find((other) => other.value === value)
+      if (!group) continue
+      for (const option of group.data) option.condition = Number(chosen.includes(option.value))
+      Object.assign(group, { title, condition: Number(group.data.some(isChosen)) })
+    }
+  }
+}
+
 export const findUnanswered = (groups: FilterGroup[]) =>
   groups.find(({ isUnRequired, data }) => !isUnRequired && !data.some(isChosen))
