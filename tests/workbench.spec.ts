@@ -294,8 +294,9 @@ test('attachments are saved whole, and never before they are known', async ({
   await expect(front.getByText('绑定失败')).toBeHidden()
   await expect(submit).toBeDisabled()
 
-  // What was changed before the refusal is still there.
-  app.answer({ [bind]: undefined })
+  // What was changed before the refusal is still there, and so is what a colleague adds.
+  const stored = attached('a/lost.JPG', 'a/note.pdf', 'a/old.pdf', 'a/colleague.pdf')
+  app.answer({ [bind]: undefined, [list]: stored })
   await front.getByRole('button', { name: '刷新' }).tap()
   await submit.tap()
   await expect(front.getByText('保存成功')).toBeVisible()
@@ -303,7 +304,7 @@ test('attachments are saved whole, and never before they are known', async ({
     qrCode: 'QR1',
     stationCode: 'S-51-01-001',
     voucherNo: 'XY1',
-    obsKeys: ['a/lost.JPG', 'a/note.pdf'],
+    obsKeys: ['a/lost.JPG', 'a/note.pdf', 'a/colleague.pdf'],
   })
 })
 
