@@ -79,14 +79,17 @@ test('an attachment field saves its new pictures beside the stored ones, readabl
   expect(app.sent(save)[0].attachmentObsKeys).toEqual([...stored, objectKey])
 
   await field.getByRole('button', { name: '编辑' }).tap()
-  await field.getByLabel('删除图片').first().tap()
+  for (const left of [2, 1, 0]) {
+    await field.getByLabel('删除图片').first().tap()
+    await expect(pictures).toHaveCount(left)
+  }
   await done.tap()
   await expect(field.getByRole('button', { name: '编辑' })).toBeVisible()
-  expect(app.sent(save)[1].attachmentObsKeys).toEqual([stored[1], objectKey])
+  expect(app.sent(save)[1].attachmentObsKeys).toEqual([])
 
   const question = front.getByText('你有未提交的表单,请确认是否退出？')
   await choose(app, field.getByLabel('添加图片'), picture)
-  await expect(pictures).toHaveCount(3)
+  await expect(pictures).toHaveCount(1)
   // A tap in its middle shows a picture; only the mark in its corner deletes it.
   await pictures.last().tap({ trial: true })
   await front.getByLabel('返回').tap()
