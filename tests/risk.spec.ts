@@ -56,6 +56,7 @@ test('waiting reviews are approved together, decided ones are refused', async ({
   front,
   page,
 }) => {
+  const decide = 'POST /riskmgtapi/bc-riskmgt/nameListAudit/auditApprove'
   await app.open('pages/riskmgt/myHandle/index')
   const boxes = front.getByRole('checkbox')
   const approve = front.getByRole('button', { name: '通过' })
@@ -66,12 +67,16 @@ test('waiting reviews are approved together, decided ones are refused', async ({
   await boxes.nth(2).click()
   await approve.click()
   await front.getByPlaceholder('请输入备注信息').fill('核对无误')
+  app.answer({ [decide]: fail('1', '系统繁忙') })
+  await approve.click()
+  await expect(front.getByText('系统繁忙')).toBeVisible()
+  app.answer({ [decide]: undefined })
   await approve.click()
   await app.shows('pages/riskmgt/myHandle/index')
   await expect(page.getByText('待复核')).toHaveCount(0)
-  expect(app.sent('POST /riskmgtapi/bc-riskmgt/nameListAudit/auditApprove')).toEqual([
-    { auditNos: ['FH202706', 'FH202707'], remarks: '核对无误' },
-  ])
+  await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(0)
+  const decision = { auditNos: ['FH202706', 'FH202707'], remarks: '核对无误' }
+  expect(app.sent(decide)).toEqual([decision, decision])
 })
 
 test('a review that is returned offers no decision any more, in the list neither', async ({

@@ -5,6 +5,9 @@ import { RequestError } from '@/request/request'
 /** Hears on which page something that was sent has failed. */
 export const onOutdated = (call: (page?: Page) => void) => listen('outdated', call)
 
+/** Hears for which page something has been done above it. */
+export const onMarked = (call: (page: Page) => void) => listen('marked', call)
+
 const isOpen = (page?: Page) => page !== undefined && pageBelow(0, page) === page
 
 /** How many pages lie over one that is open. */
@@ -26,6 +29,7 @@ export function useRefresh() {
     receiver.refreshIfNeeded = true
     receiver.pageCommunicationInfo = info || undefined
     receiver.handedBackAs = from
+    emit('marked', receiver)
     callBack(receiver)
   }
 

@@ -1,5 +1,6 @@
 import { computed, onScopeDispose, reactive, shallowRef, watch } from 'vue'
-import { onOutdated } from '@/context'
+import { onMarked, onOutdated } from '@/context'
+import { usePage } from '@/platform/pages'
 
 /**
  * Which rows of a list are ticked. Rows that are loaded anew come without their ticks; those with a
@@ -10,8 +11,11 @@ export function useTicks<Row extends object>(list: { rows: Row[] }, key?: keyof 
   const chosen = computed(() => list.rows.filter((row) => ticked.value.includes(row)))
 
   if (key) {
+    const page = usePage()
     let keeps = false
     onScopeDispose(onOutdated(() => (keeps = true)))
+    // The next try has succeeded: nothing is to be sent again.
+    onScopeDispose(onMarked((marked) => (keeps &&= marked !== page)))
     watch(
       () => list.rows,
       (rows, former) => {
