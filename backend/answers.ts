@@ -30,7 +30,10 @@ export class Reply {
 }
 
 export const ok = (data: unknown = null, msg = '操作成功') => ({ code: '0', msg, data })
+/** The back end's own no. */
 export const fail = (code: string, msg: string) => ({ code, msg, data: null })
+/** Nobody hears what the back end has answered. */
+export const lost = new Reply(504, '<html>Gateway Time-out</html>')
 
 /** The row with this id. A call that names none ends here, with a refusal. */
 export function byId<Row extends { id?: unknown }>(rows: readonly Row[], id: unknown): Row {

@@ -1,7 +1,7 @@
-export { accepted, Refusal } from './accepted'
 export { useAppContext } from './app-context'
 export { checkPerm, type PermRequest } from './check-perm'
 export { defineHandover } from './handover'
 export * from './page-view'
+export { ifAny } from './if-any'
 export { Pontis, type PontisAnswer } from './pontis'
 export { onMarked, onOutdated, useRefresh } from './refresh'

@@ -1,6 +1,6 @@
 import { emit, listen } from '@/platform/events'
 import { back, callBack, currentPage, pageBelow, usePage, type Page } from '@/platform/pages'
-import { RequestError } from '@/request/request'
+import { RequestError } from '@/request/errors'
 
 /** Hears on which page something that was sent has failed. */
 export const onOutdated = (call: (page?: Page) => void) => listen('outdated', call)

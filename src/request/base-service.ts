@@ -15,17 +15,6 @@ export type Endpoint<Query extends object = object, Data = unknown, Extra = unkn
   ...data: object extends Query ? [data?: Query] : [data: Query]
 ) => Promise<ApiResponse<Data> & Extra>
 
-/** What the store back ends add to an answer. */
-export interface StoreOutcome {
-  isSuccess?: boolean
-}
-
-/** What the supervision back end answers in place of a code. */
-export interface SupervisionOutcome {
-  success: boolean
-  message?: string
-}
-
 type Value = string | number
 
 export const FORM_TYPE = 'application/x-www-form-urlencoded'

@@ -1,10 +1,6 @@
-export {
-  BaseService,
-  type Endpoint,
-  type StoreOutcome,
-  type SupervisionOutcome,
-} from './base-service'
+export { BaseService, type Endpoint } from './base-service'
 export { serviceDecorator, type ServiceClass } from './service-decorator'
 export { TokenService, type TokenAnswer } from './token-service'
+export { VerdictService } from './verdict-service'
 export type * from './bills'
 export type * from './lists'

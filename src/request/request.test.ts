@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { keepToken, session } from '@/app/session'
 import { Failure, TooLate } from '@/platform/errors'
 import { network } from '@/platform/network-flag'
+import { Refusal } from './errors'
 import { httpRequest, type RequestOptions } from './request'
 
 const app = vi.hoisted(() => ({
@@ -64,6 +65,17 @@ test.each([
 ])('status %i with %j fails as %j', async (status, body, error, toast) => {
   await expect(answer(status, body, { toast: true })).rejects.toMatchObject(error)
   expect(app.showToast).toHaveBeenCalledExactlyOnceWith({ title: toast })
+})
+
+test.each([
+  [200, { code: '1', msg: '未查询到数据' }, true],
+  [403, { code: '403', msg: '无权操作' }, true],
+  [403, '<html>Gateway</html>', false],
+  [500, { code: '1', msg: '服务异常' }, false],
+  [504, { code: '1', msg: '' }, false],
+])('status %i with %j is a refusal of the back end: %s', async (status, body, isRefusal) => {
+  const error = await answer(status, body).catch((error) => error)
+  expect(error instanceof Refusal).toBe(isRefusal)
 })
 
 test('null is the same as absent', async () => {

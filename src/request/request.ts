@@ -5,6 +5,7 @@ import { showModal, showToast } from '@/platform/dialogs'
 import { Failure } from '@/platform/errors'
 import { send } from '@/platform/http'
 import { network } from '@/platform/network-flag'
+import { NoAnswer, Refusal, RequestError } from './errors'
 
 export interface RequestDescription {
   /** The whole address, host included. */
@@ -32,21 +33,6 @@ export interface ApiResponse<T = unknown> {
   msg: string
   data: T
 }
-
-/** Why a request came to nothing. */
-export class RequestError extends Failure {
-  constructor(
-    msg: string,
-    readonly code?: string | number,
-    /** What a toast says in its place. */
-    readonly toast = msg,
-  ) {
-    super(msg)
-  }
-}
-
-/** Nobody knows whether it was done: the request went out, and no word of the back end came back. */
-export class NoAnswer extends RequestError {}
 
 /**
  * Sends a request to the back end. Resolves with the whole answer body, and rejects with a
@@ -109,7 +95,7 @@ function judge(status: number, body: unknown): RequestError | undefined {
   if (status === 401) return new RequestError(msg)
   if (!isGood(status)) return httpFailure(status, code, msg)
   if (isWebPage(body)) return new NoAnswer('返回数据格式错误')
-  if (code !== undefined && code !== '0') return new RequestError(msg, code)
+  if (code !== undefined && code !== '0') return new Refusal(msg, code)
 }
 
 /** Gateways send pages of their own as if all were well. */
@@ -142,8 +128,8 @@ function envelope(body: unknown): { code?: string | number; msg: string } {
 
 /** A message of its own counts where the answer has no code; else the status speaks. */
 function httpFailure(status: number, code: string | number | undefined, msg: string) {
-  const refused = status === 400 || status === 403
-  if (msg && (refused || code === undefined)) return new RequestError(msg, code)
+  if (msg && (status === 400 || status === 403)) return new Refusal(msg, code)
+  if (msg && code === undefined) return new RequestError(msg)
   if (status === -1 || status === 504) return new NoAnswer('请求超时')
   return new RequestError('服务异常', undefined, `服务异常${status}`)
 }

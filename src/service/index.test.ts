@@ -3,7 +3,7 @@ import { appConfig } from '@/config/app-config'
 import { httpRequest } from '@/request/request'
 import { service } from '.'
 
-vi.mock('@/request/request', () => ({ httpRequest: vi.fn() }))
+vi.mock('@/request/request', () => ({ httpRequest: vi.fn(async () => ({ code: '0' })) }))
 vi.mock('@/config/settings', () => ({
   settings: { host: 'https://back.end', clientCredential: 'c2VjcmV0' },
 }))

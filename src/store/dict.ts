@@ -8,33 +8,32 @@ export interface DictEntry {
   value: string
 }
 
-/** Ms until a refused dictionary is asked for again, and twice as long after each refusal. */
+/** Ms until a missing dictionary is asked for again, and twice as long after each failure. */
 const pause = 3000
 
 /** The back end's dictionaries, which give codes their labels. */
 export const useDictStore = defineStore('dict', () => {
   const data = shallowReactive<Record<string, DictEntry[]>>({})
-  /** Those that are missing though they were asked for. */
-  const refused = shallowReactive(new Set<string>())
-  /** Those of them whose labels are asked for once more, by whoever still draws them. */
-  const due = shallowReactive(new Set<string>())
+  /** Why those that were asked for aren't there. */
+  const missing = shallowReactive(new Map<string, unknown>())
   const pauses: Record<string, number> = {}
   const loading: Record<string, Promise<typeof data>> = {}
   /** The session in which each one was asked for: labels may change from one to the next. */
   const asked: Record<string, string> = {}
 
+  const isAsked = (code: string) => asked[code] === session.token
+
   async function load(code: string) {
     asked[code] = session.token
-    refused.delete(code)
-    due.delete(code)
+    missing.delete(code)
     try {
       const answer = await service.dict.info({ dictCode: code })
       data[code] = (answer.data ?? []).map((item) => ({ label: item.name, value: item.code }))
       return data
     } catch (error) {
-      if (!data[code]) refused.add(code)
+      if (!data[code]) missing.set(code, error)
       pauses[code] = 2 * (pauses[code] ?? pause / 2)
-      setTimeout(() => refused.has(code) && due.add(code), pauses[code])
+      setTimeout(() => missing.has(code) && isAsked(code) && fetch(code), pauses[code])
       throw error
     }
   }
@@ -42,17 +41,19 @@ export const useDictStore = defineStore('dict', () => {
   /** Whoever asks while a dictionary is on its way gets the same answer. */
   const refresh = (code: string) =>
     (loading[code] ??= load(code).finally(() => delete loading[code]))
+  const fetch = (code: string) => void refresh(code).catch(() => {})
 
   return {
     data,
-    refused,
+    missing,
     refresh,
+    /** Asks for all that are missing: seldom is it one alone. */
+    retry: () => [...missing.keys()].forEach(fetch),
     /** Follows a dictionary; empty until `refresh` has fetched it. */
     get: (code: string) => computed(() => data[code] ?? []),
     /** Reads a dictionary, and asks for it where this session hasn't yet. */
     entriesOf(code: string): DictEntry[] {
-      const isDue = due.has(code) || asked[code] !== session.token
-      if (session.token && isDue) refresh(code).catch(() => {})
+      if (session.token && !isAsked(code)) fetch(code)
       return data[code] ?? []
     },
   }

@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator } from '@/request'
+import { serviceDecorator, VerdictService } from '@/request'
 
 /** What one evaluator has to say about the suppliers that answered an invitation. */
 export interface EvaluationSheet {
@@ -78,7 +78,7 @@ export interface EvaluationItem {
 /** Evaluation of suppliers and their goods. */
 export default serviceDecorator(
   { namespace: 'InvestmentEvaluation', prefix: 'procuremgtapi', url: 'bc-procurescm' },
-  class extends BaseService {
+  class extends VerdictService {
     appSearch = this.post<
       SheetQuery,
       { rows?: EvaluationSheet[]; total?: number | string } | undefined

@@ -1,4 +1,4 @@
-import { BaseService, serviceDecorator, type Rows, type StoreOutcome } from '@/request'
+import { serviceDecorator, VerdictService, type Rows } from '@/request'
 
 /** New goods that somebody wants the stores to sell. */
 export interface Proposal extends ProposedGoods {
@@ -53,7 +53,7 @@ interface FileName {
 /** Proposals of new products. */
 export default serviceDecorator(
   { namespace: 'NoilProduct', prefix: 'dryopapi', url: 'bc-dproddp' },
-  class extends BaseService<StoreOutcome & { message?: string }> {
+  class extends VerdictService {
     appSearch = this.post<ProposalQuery, Rows<Proposal> | undefined>('/coPluPlan/appSearch')
     submit = this.post<Pick<Proposal, 'id'>>('/coPluPlan/appSubmit')
     delete = this.post<Pick<Proposal, 'id'>>('/coPluPlan/appDelete')

@@ -1,4 +1,5 @@
 import { computed } from 'vue'
+import { ifAny } from '@/context'
 import { useCommonStore } from '@/store'
 
 /** What codes are called: a dictionary, by its own code, or a fixed list. */
@@ -30,7 +31,7 @@ export function useLabels(dictionary: string) {
   return {
     entries: computed(() => dict.entriesOf(dictionary)),
     /** For lists that don't open without their labels; asks again for those that couldn't be had. */
-    ready: () => (fetched = fetched.catch(() => dict.refresh(dictionary))),
+    ready: () => ifAny((fetched = fetched.catch(() => dict.refresh(dictionary)))),
     labelOf: (code: unknown) => labelOf(dictionary, code),
   }
 }

@@ -1,14 +1,15 @@
 import { shallowReactive, watch } from 'vue'
+import { ifAny } from '@/context'
 import type { PageNeed } from '@/context/page-needs'
 
 export interface LookUp<Value> extends PageNeed {
-  /** Absent until it has come, and where there is none. */
+  /** Absent until it has come, and where there is none: the back end may have refused it. */
   value?: Value
 }
 
 /**
  * What a form needs beside its record and finds by a key, anew whenever the key changes: a station's
- * default warehouse, the posts of an organisation. If it can't be had, nothing else is locked or
+ * default warehouse, the posts of an organisation. If its answer was lost, nothing else is locked or
  * covered; its own place says so, and what needs it names it:
  *
  *     <load-failed v-if="posts.failed" line @retry="posts.reload" />
@@ -30,12 +31,14 @@ export function useLookUp<Key, Value>(
   async function load(wanted?: Key) {
     const turn = ++newest
     Object.assign(found, { loading: true, failed: false })
-    const outcome = await (wanted ? find(wanted) : Promise.resolve(undefined)).then(
-      (value) => ({ value, loaded: true }),
+    const outcome = await ifAny(findAny(wanted)).then(
+      ({ value }) => ({ value, loaded: true }),
       () => ({ failed: true }),
     )
     if (turn === newest) Object.assign(found, { loading: false, ...outcome })
   }
+
+  const findAny = async (wanted?: Key) => ({ value: wanted ? await find(wanted) : undefined })
 
   watch(
     key,

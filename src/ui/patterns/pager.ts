@@ -11,6 +11,7 @@ import type {
   QueryCondition,
   Rows,
 } from '@/request'
+import { Refusal } from '@/request/errors'
 
 export interface PageOfRows<Row> {
   rows: Row[]
@@ -113,11 +114,11 @@ export function usePager<Row>({
       if (turn === newest) take(from, to, answers)
     } catch (error) {
       if (turn !== newest) return
-      if (error instanceof NotAsked) take(1, 1, [{ rows: [] }])
-      else {
-        if (!asked.known) clear()
-        list.failed = true
-      }
+      if (!asked.known) clear()
+      // Where rows are, a refusal doesn't say that there are none: the next try may have the others.
+      const isEmpty = error instanceof NotAsked || (error instanceof Refusal && !list.rows.length)
+      if (isEmpty) take(1, 1, [{ rows: [] }])
+      else list.failed = true
       view.fail(error)
     } finally {
       if (turn === newest) settle()

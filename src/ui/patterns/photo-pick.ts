@@ -1,7 +1,8 @@
-import { announceFailure, Refusal } from '@/context'
+import { announceFailure } from '@/context'
 import { chooseImages, type MediaSource } from '@/platform/camera'
 import { showModal } from '@/platform/dialogs'
 import type { LocalFile } from '@/platform/files'
+import { Refusal } from '@/request/errors'
 import { useMasked } from './masked'
 
 /** A picture on the screen and the name that its back end knows it by. */

@@ -12,7 +12,7 @@ import {
   usePage,
   usePageTimer,
 } from '@/platform/pages'
-import { NoAnswer, type RequestError } from '@/request/request'
+import { NoAnswer, type RequestError } from '@/request/errors'
 import { useAsk, type Question } from './ask'
 
 /** Something that was loaded, with the same marks as refs or plain. */

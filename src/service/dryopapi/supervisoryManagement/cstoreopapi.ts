@@ -1,10 +1,10 @@
-import { BaseService, serviceDecorator, type StoreOutcome } from '@/request'
+import { serviceDecorator, VerdictService } from '@/request'
 import type { OrderLine } from './warnings.types'
 
 /** A store's cart and order limits, as the order assistance reads them. */
 export default serviceDecorator(
   { namespace: 'cstoreopapi', prefix: 'cstoreopapi', url: 'bc-procure' },
-  class extends BaseService<StoreOutcome> {
+  class extends VerdictService {
     /** What the store has in its cart, by a part of the goods' name. */
     shoppingCartList = this.post<{ orgCode?: string; plu: string }, OrderLine[]>(
       '/shoppingCart/shoppingCartList',

@@ -1,10 +1,4 @@
-import {
-  BaseService,
-  serviceDecorator,
-  type NumberedPage,
-  type NumberedRows,
-  type SupervisionOutcome,
-} from '@/request'
+import { serviceDecorator, VerdictService, type NumberedPage, type NumberedRows } from '@/request'
 import type {
   AcceptanceRow,
   NewTicket,
@@ -67,7 +61,7 @@ interface StatusPage extends NumberedPage {
 /** Store supervision: visits, rectification, notices, feedback, warnings. */
 export default serviceDecorator(
   { namespace: 'dryopapi', prefix: 'dryopapi', url: 'supopsrv' },
-  class extends BaseService<SupervisionOutcome> {
+  class extends VerdictService {
     locateNearbyStores = this.post<{ latitude?: string; longitude?: string }, NearbyStore[]>(
       '/mgta/ordergoods/locateNearbyStores',
     )

@@ -1,7 +1,7 @@
 import { reactive, ref, shallowRef } from 'vue'
 import { usePageView } from '@/context'
 import type { Rows } from '@/request'
-import type { RequestError } from '@/request/request'
+import type { RequestError } from '@/request/errors'
 import { service } from '@/service'
 import type { Organisation } from './levels'
 

@@ -1,4 +1,5 @@
-import { defineHandover, Refusal } from '@/context'
+import { defineHandover } from '@/context'
+import { Refusal } from '@/request/errors'
 import { service } from '@/service'
 
 const { AddChangePrice, ChangePriceList, DetailsPrices } = service

@@ -7,7 +7,7 @@ import { systemInfo } from '@/platform/device'
 import { TooLate } from '@/platform/errors'
 import { usePageTimer } from '@/platform/pages'
 import type { TokenAnswer } from '@/request'
-import { RequestError } from '@/request/request'
+import { RequestError } from '@/request/errors'
 import { useStore } from '@/store'
 import { useSubmit } from '@/ui/patterns/submit'
 

@@ -1,4 +1,3 @@
-import { accepted } from '@/context'
 import { buildBucketName, fileUrl } from '@/context/stored-files'
 import { openFile, toBase64, type LocalFile } from '@/platform/files'
 import { service } from '@/service'
@@ -20,12 +19,11 @@ export interface Video extends VideoRecord {
 async function upload(file: LocalFile): Promise<string> {
   const base64 = await toBase64(await openFile(file.path))
   const type = file.type.split('/')[1]
-  return (await accepted(service.dryopapi.uploadNew({ type, base64 }))).data
+  return (await service.dryopapi.uploadNew({ type, base64 })).data
 }
 
 /** What a picture element can show of a stored photo. */
-export const readPicture = async (key: string) =>
-  (await accepted(service.dryopapi.signature(key))).data
+export const readPicture = async (key: string) => (await service.dryopapi.signature(key)).data
 
 export async function storePicture(file: LocalFile): Promise<Picture> {
   const key = await upload(file)

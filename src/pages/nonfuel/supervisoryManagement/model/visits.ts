@@ -1,4 +1,3 @@
-import { accepted } from '@/context'
 import { service } from '@/service'
 import { useLookUp } from '@/ui/patterns/look-up'
 import type { StatusTable } from '@/ui/patterns/row-card.vue'
@@ -29,13 +28,13 @@ export const visitTabs = [
 export const useNearbyStores = (latitude?: string, longitude?: string) =>
   useLookUp(
     () => (latitude && longitude ? { latitude, longitude } : undefined),
-    async (position) => (await accepted(service.dryopapi.locateNearbyStores(position))).data,
+    async (position) => (await service.dryopapi.locateNearbyStores(position)).data,
   )
 
 /** When the supervisor clocked in; empty before. */
 export const findClockInTime = async (actionId: string) =>
-  (await accepted(service.dryopapi.getActionTime(actionId))).data ?? ''
+  (await service.dryopapi.getActionTime(actionId)).data ?? ''
 
 /** What a template checks. */
 export const findTemplateItems = async (id: string) =>
-  (await accepted(service.dryopapi.tempDetail({ id }))).data ?? []
+  (await service.dryopapi.tempDetail({ id })).data ?? []

@@ -1,4 +1,3 @@
-import { accepted } from '@/context'
 import { Failure } from '@/platform/errors'
 import { readDataUrl } from '@/platform/files'
 import { service } from '@/service'
@@ -6,16 +5,14 @@ import { service } from '@/service'
 /** Stores a local file under this name; answers how records name it: folder, "/" and name. */
 export async function storeUnderName(path: string, fileSavePath: string, fileName: string) {
   const content = await readDataUrl(path)
-  const { msg } = await accepted(
-    service.NoilProduct.uploadFiel({ fileName, content, fileSavePath }),
-  )
+  const { msg } = await service.NoilProduct.uploadFiel({ fileName, content, fileSavePath })
   return { stored: `${fileSavePath}/${fileName}`, msg }
 }
 
 /** The content of a stored file, as a picture element shows it. */
 export async function loadFile(stored: string): Promise<string> {
   const [, fileSavePath, fileName] = /^(.*)\/(.*)$/s.exec(stored) ?? []
-  const { data } = await accepted(service.NoilProduct.download({ fileSavePath, fileName }))
+  const { data } = await service.NoilProduct.download({ fileSavePath, fileName })
   const content = typeof data === 'object' ? data.content : data
   if (!content) throw new Failure('文件无法读取')
   return content

@@ -1,5 +1,4 @@
 import { computed, shallowRef } from 'vue'
-import { accepted } from '@/context'
 import { service } from '@/service'
 import type {
   Issue,
@@ -28,7 +27,7 @@ export function useReformTarget(actionId?: string) {
 
   const targets = useLookUp(
     () => actionId,
-    async (actionId) => (await accepted(getReformOrg({ actionId }))).data,
+    async (actionId) => (await getReformOrg({ actionId })).data,
   )
   const organisation = computed(() => {
     const offered = targets.value?.reformOrgInfoList ?? []
@@ -40,7 +39,7 @@ export function useReformTarget(actionId?: string) {
   })
   const posts = useLookUp(
     () => organisation.value?.reformOptOrgCode,
-    async (code) => (await accepted(getReformPost(code))).data,
+    async (code) => (await getReformPost(code)).data,
   )
   const post = computed((): Partial<Post> | undefined => {
     const { reformPostId: id, reformPostName: name } = saved.value ?? {}

@@ -1,6 +1,6 @@
 import { defineHandover } from '@/context'
 import { orderStatus, type AbnormalityKind } from '@/pages/shrinkmgt/depot/model/abnormalities'
-import { RequestError } from '@/request/request'
+import { RequestError } from '@/request/errors'
 import { service } from '@/service'
 import type { AbnormalDeliveryOrder, FuelAssay } from '@/service/shrinkmgtapi/depotSeal'
 import { useStore } from '@/store'

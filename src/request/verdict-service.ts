@@ -1,0 +1,28 @@
+import { BaseService } from './base-service'
+import { Refusal } from './errors'
+import type { RequestDescription, RequestOptions } from './request'
+
+interface Verdict {
+  code?: string
+  msg?: string
+  message?: string
+  success?: boolean
+  isSuccess?: boolean
+}
+
+/**
+ * A module whose answers say beside their data whether it did what was asked. If not, the request
+ * fails with its own words; else `msg` holds what it said, whatever its name.
+ */
+export class VerdictService extends BaseService {
+  protected override async request<Answer>(
+    description: RequestDescription,
+    options?: RequestOptions,
+  ): Promise<Answer> {
+    const answer = await super.request<Answer & Verdict>(description, options)
+    const { success, isSuccess, code } = answer
+    const msg = answer.message || answer.msg || ''
+    if (!(success ?? isSuccess ?? code === '0')) throw new Refusal(msg)
+    return { ...answer, msg }
+  }
+}
