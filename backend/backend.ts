@@ -1,6 +1,6 @@
 import { account } from './account'
 import { activities } from './activities'
-import { fail, Reply, type Call, type Handler, type Handlers, type Json } from './answers'
+import { fail, lost, Reply, type Call, type Handler, type Handlers, type Json } from './answers'
 import { cash } from './cash'
 import { createChain, type PersonKey } from './data/chain'
 import { dayEnd } from './day-end'
@@ -137,7 +137,7 @@ export function createBackend(report: (problem: string) => void = console.error)
         return asAnswer(new Reply(500, { code: '500', msg: '服务异常', data: null }))
       }
     },
-    /** From now on all answers are whole again, lack everything but ids, or are refusals. */
+    /** From now on all answers are whole again, lack everything but ids, are refusals or get lost. */
     spoil: (how: typeof answers) => void (answers = how),
     /** Answers one endpoint differently from now on; without a handler as usual again. */
     replace(key: string, handler?: Handler) {
@@ -199,6 +199,7 @@ const spoiled = {
   whole: (answer: unknown) => answer,
   bare: (answer: unknown) => withoutFields(answer, true),
   refused: () => fail('E_1', '系统繁忙'),
+  lost: () => lost,
 }
 
 const lists = ['rows', 'list', 'data', 'records']

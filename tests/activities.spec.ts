@@ -1,4 +1,4 @@
-import { expect, fail, ok, test, type App } from './harness'
+import { type App, expect, fail, lost, ok, test } from './harness'
 
 const folder = 'pages/marktmgt/activitymgt'
 const api = '/marktmgtapi/bc-mktmanage'
@@ -66,7 +66,7 @@ test('activities that could not be asked for are not reported as none', async ({
   front,
   page,
 }) => {
-  await app.open(`${folder}/index`, { answers: { [list]: fail('1', '系统繁忙') } })
+  await app.open(`${folder}/index`, { answers: { [list]: lost } })
   const search = front.getByPlaceholder('请输入')
   await expect.poll(() => app.sent(list).length).toBe(1)
   await search.fill('汽油')

@@ -1,4 +1,4 @@
-import { expect, fail, ok, test } from './harness'
+import { expect, fail, lost, ok, test } from './harness'
 import { topPage } from './top-page'
 
 const list = 'pages/device/repair/list'
@@ -87,7 +87,7 @@ test('a department may confirm its own applications; a failure leaves the list a
   await app.open(list, {
     query: { pageName: '检维修申请', funcKey: 'apply' },
     answers: {
-      [way]: fail('1', '服务繁忙'),
+      [way]: lost,
       [`POST ${orders}/comitSure`]: fail('1', '请稍后再试'),
     },
   })

@@ -1,4 +1,4 @@
-import { expect, fail, ok, test } from './harness'
+import { expect, fail, lost, ok, test } from './harness'
 import { field } from './store-page'
 import { topPage } from './top-page'
 
@@ -20,10 +20,14 @@ test('a form fetches its choices itself, and offers those that were refused agai
   await choose('问题来源', '员工上报')
 })
 
-test('a return is not saved while its reason can not be chosen', async ({ app, front }) => {
+test('a return goes without a reason when its choices are refused, and waits for lost ones', async ({
+  app,
+  front,
+  page,
+}) => {
   const returns = 'pages/nonfuel/orderDoods/cstoreop/orderRtnPlat'
   const save = 'POST /cstoreopapi/bc-procure/orderRtnPlat/save'
-  await app.open(`${returns}/edit`, { user: 'clerk', answers: refused })
+  await app.open(`${returns}/edit`, { user: 'clerk', answers: { [dictionary]: lost } })
   await app.press('添加')
   await front.getByText('雪岭矿泉水500ml').click()
   await app.press('确认添加')
@@ -34,12 +38,13 @@ test('a return is not saved while its reason can not be chosen', async ({ app, f
   await expect(front.getByText('加载失败，请重新加载')).toBeVisible()
   expect(app.sent(save)).toEqual([])
 
-  app.answer({ [dictionary]: undefined })
+  app.answer(refused)
+  const answered = page.waitForResponse(/getDictItemListByCode/)
   await front.getByText(again).click()
-  await front.getByRole('combobox').click()
-  await app.confirm()
+  await answered
+  await expect(front.getByText(again)).toBeVisible()
   await app.press('保 存')
-  await expect.poll(() => app.sent(save)).toMatchObject([{ orderRtnPlat: [{ rtnReason: '1' }] }])
+  await expect.poll(() => app.sent(save)).toMatchObject([{ orderRtnPlat: [{ rtnReason: '' }] }])
 })
 
 test('labels of a list that were refused come by themselves a moment later', async ({

@@ -92,7 +92,7 @@ const menus = 'GET /sysmgtapi/bc-userauth/user/getUserMenuList'
 const share = 16
 
 for (let first = 0; first < routes.length; first += share)
-  test(`pages ${first + 1} to ${first + share} open whole, without anything and with refusals`, async ({
+  test(`pages ${first + 1} to ${first + share} open whole, without anything, with refusals and without answers`, async ({
     app,
     page,
   }) => {
@@ -105,7 +105,7 @@ for (let first = 0; first < routes.length; first += share)
     app.answer({ [menus]: undefined })
     await app.shows('pages/sysmgt/message/index')
 
-    for (const answers of ['whole', 'bare', 'refused'] as const) {
+    for (const answers of ['whole', 'bare', 'refused', 'lost'] as const) {
       app.backend.spoil(answers)
       for (const route of routes.slice(first, first + share)) {
         // The showcase and the ways to sign in need no back end to open.
@@ -129,14 +129,14 @@ for (let first = 0; first < routes.length; first += share)
         if (word) say(word[0])
         const own = app.backend.calls.slice(asked).filter(({ key }) => !besides.test(key))
         // While a message waits for its answer, others stay unsaid.
-        const refusal = page.getByText(/系统繁忙|失败|重试/).or(page.getByRole('dialog'))
-        if (answers === 'refused' && own.length)
+        const refusal = page.getByText(/系统繁忙|失败|重试|超时/).or(page.getByRole('dialog'))
+        if (answers !== 'whole' && answers !== 'bare' && own.length)
           await expect(refusal.filter({ visible: true }).first())
             .toBeVisible()
             .catch(() => say('silent'))
         // What couldn't be loaded may hold a lot.
         const nothing = /暂无数据|没有更多了|已经到底啦/.exec(await top.innerText())
-        if (answers === 'refused' && own.length && nothing) say(nothing[0])
+        if (answers === 'lost' && own.length && nothing) say(nothing[0])
         for (const problem of app.problems.splice(0)) say(problem.split('\n')[0]!)
       }
     }

@@ -13,7 +13,7 @@ import type { PersonKey } from '../backend/data/chain'
 import { isBackendPath, mountBackend } from '../backend/dev-server'
 import { withQuery } from '../src/utils/query'
 
-export { fail, ok, paged, Reply } from '../backend/answers'
+export { fail, lost, ok, paged, Reply } from '../backend/answers'
 export { expect }
 
 /*

@@ -1,4 +1,4 @@
-import { expect, fail, test } from './harness'
+import { expect, fail, lost, test } from './harness'
 import { topPage } from './top-page'
 
 const folder = 'pages/nonfuel/supervisoryManagement'
@@ -77,7 +77,7 @@ test('the classes of a ticket belong together', async ({ app, front, page }) => 
   await choose('一级分类(业务线)：', '便利店业务')
   await choose('二级分类(区域)：', '设备设施')
   const classes = 'GET /dryopapi/supopsrv/mgtb/clazz'
-  app.answer({ [classes]: fail('1', '分类服务异常') })
+  app.answer({ [classes]: lost })
   await choose('一级分类(业务线)：', '加油业务')
   await expect(row('二级分类(区域)：')).toContainText('加载失败')
   app.answer({ [classes]: undefined })

@@ -1,4 +1,4 @@
-import { expect, fail, ok, test } from './harness'
+import { expect, fail, lost, ok, test } from './harness'
 
 const reference = 'pages/nonfuel/orderDoods/procuremgt/Reference'
 const table = (module: string) => `POST /${module}/ref/pageRefTable`
@@ -103,9 +103,9 @@ test('a single choice can be taken back, and a failed search is tried again', as
   await app.press('确定')
   await expect(front.getByText('请选择一条盘点单')).toBeVisible()
 
-  app.answer({ [table('cstorerunapi/bc-dinvtcount')]: fail('1', '请稍后再试') })
+  app.answer({ [table('cstorerunapi/bc-dinvtcount')]: lost })
   await front.getByPlaceholder('搜索').fill('PD')
-  await expect(front.getByText('请稍后再试')).toBeVisible()
+  await expect(front.getByText('请求超时')).toBeVisible()
   await expect(boxes).toHaveCount(0)
   const found = ok({ rows: [{ billNo: 'PD1' }], totalRows: 1 })
   app.answer({ [table('cstorerunapi/bc-dinvtcount')]: found })

@@ -1,4 +1,4 @@
-import { expect, fail, ok, test, type App } from './harness'
+import { type App, expect, fail, lost, ok, test } from './harness'
 import { card, field, pressUnder } from './store-page'
 
 const pages = 'pages/nonfuel/orderDoods'
@@ -201,7 +201,7 @@ test('a return waits for the warehouse of its station, which is offered again', 
   const warehouse = 'POST /cstoreopapi/bc-dinventory/stoWarehouseBiz/getDftWarehouse'
   await app.open(`${returns}/index`, {
     user: 'supervisor',
-    answers: { [warehouse]: fail('1', '请稍后再试') },
+    answers: { [warehouse]: lost },
   })
   await app.press('新增门店退货')
   await front.locator('.is-readonly').first().click()

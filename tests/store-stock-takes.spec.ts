@@ -1,5 +1,5 @@
 import { middleOf, swipe } from './finger'
-import { expect, fail, ok, test, type App } from './harness'
+import { type App, expect, lost, ok, test } from './harness'
 import { topPage } from './top-page'
 
 const pages = 'pages/nonfuel/orderDoods/cstorerun'
@@ -257,7 +257,7 @@ test('how a store counts is asked again where it could not be had, and nothing c
 }) => {
   const { button, choose, row } = topPage(page)
   const again = front.getByText('加载失败，点击重试')
-  const refused = { [options]: fail('1', '参数服务繁忙') }
+  const refused = { [options]: lost }
   await app.open(`${pages}/stoChkStkQuery/index`, { answers: refused })
   await app.press('新增盘点单')
   await again.waitFor()

@@ -1,4 +1,4 @@
-import { expect, fail, test, type App } from './harness'
+import { type App, expect, fail, lost, test } from './harness'
 import { topPage } from './top-page'
 
 const folder = 'pages/nonfuel/supervisoryManagement'
@@ -91,7 +91,7 @@ test('a check item with a problem needs it written down, with its points and a p
   await choose('整改组织', '成都蜀都大道加油站')
   await expect(row('整改岗位')).toContainText('营业员')
   const posts = `GET ${api}/plan-action/getReformPost`
-  app.answer({ [posts]: fail('1', '岗位服务异常') })
+  app.answer({ [posts]: lost })
   await choose('整改组织', '成都分公司')
   await front.getByRole('textbox').nth(1).fill('三张价签过期')
   await expect(row('整改岗位')).toContainText('加载失败')
@@ -133,7 +133,7 @@ test('what the back end refuses is told, and the page shows what is stored', asy
     user: 'supervisor',
     answers: {
       [`POST ${api}/plan-action/item-result-update-status-new`]: refusal,
-      [`GET ${api}/plan-action/getReformOrg`]: fail('1', '组织服务异常'),
+      [`GET ${api}/plan-action/getReformOrg`]: lost,
     },
   })
   await front.getByRole('tab', { name: '执行中' }).click()
@@ -155,6 +155,15 @@ test('what the back end refuses is told, and the page shows what is stored', asy
   expect(app.sent(`POST ${api}/plan-action/issue-update-new`)).toMatchObject([
     { deductPointYing: 2, reformPostName: '营业员', pictures: [{ pic: 'example/shelf.svg' }] },
   ])
+})
+
+test('whoever may not supervise reads so, above an empty list', async ({ app, front, page }) => {
+  const refusal = { success: false, message: '您没有督导权限' }
+  const answers = { [`POST ${api}/plan-action/page`]: refusal }
+  await app.open(`${folder}/supervisor/index`, { user: 'supervisor', answers })
+  await expect(front.getByText('您没有督导权限')).toBeVisible()
+  await expect(front.getByText('暂无数据')).toBeVisible()
+  await expect(page.getByText('加载失败')).toHaveCount(0)
 })
 
 test('a result is stored while the counts load again', async ({ app, front, page }) => {
@@ -216,10 +225,17 @@ test('a random visit keeps what was entered while its template is chosen', async
   await expect(front.getByText('请选择模板')).toBeVisible()
   await front.getByText('食品安全专项').click()
   const items = `POST ${api}/random/tempDetail`
-  app.answer({ [items]: fail('1', '模板服务异常') })
+  app.answer({ [items]: fail('1', '模板已停用') })
   await app.press('提交')
 
   // Without its items there would be nothing to check.
+  await app.press('确认')
+  await expect(front.getByText('请重新选择模板')).toBeVisible()
+  app.answer({ [items]: lost })
+  await front.getByText('食品安全专项').click()
+  await app.shows(`${folder}/randomSupervision/templete`)
+  await front.getByText('食品安全专项').click()
+  await app.press('提交')
   await app.press('确认')
   await expect(front.getByText('加载失败，请重新加载')).toBeVisible()
   const templates = app.backend.chain.supervision

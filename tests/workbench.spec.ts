@@ -1,6 +1,6 @@
 import type { PersonKey } from '../backend/data/chain'
 import { countNoTaps, hold, middleOf, swipe } from './finger'
-import { expect, fail, ok, Reply, test } from './harness'
+import { expect, fail, lost, ok, Reply, test } from './harness'
 
 const workbench = 'pages/home/index/home'
 const user = '/sysmgtapi/bc-userauth/user'
@@ -23,8 +23,8 @@ for (const [who, route, key, text] of [
   ['driver', workbench, plans, '运单趟次'],
   ['manager', 'pages/home/user/my', binding, '去绑定'],
 ] as [PersonKey, string, string, string][])
-  test(`${text} is offered again after a refusal`, async ({ app, front }) => {
-    await app.open(route, { user: who, answers: { [key]: fail('1', '系统繁忙') } })
+  test(`${text} is offered again when its answer was lost`, async ({ app, front }) => {
+    await app.open(route, { user: who, answers: { [key]: lost } })
     const again = front.getByText('加载失败，点击重试')
     await expect(again).toBeVisible()
     await expect(front.getByText(text)).toHaveCount(0)
