@@ -16,7 +16,7 @@ const backAtSuccess = (app: App) =>
       }),
   )
 
-test('who leaves while a form is sent hears how it ended, and sees it in the list', async ({
+test('who leaves while a form is sent is asked, hears how it ended, and sees it in the list', async ({
   app,
   front,
 }) => {
@@ -24,25 +24,45 @@ test('who leaves while a form is sent hears how it ended, and sees it in the lis
   const apply = '/generalmgtapi/bc-stationop/packagent/apply'
   await app.open(list, { user: 'clerk' })
 
-  async function sendAndLeave(packet: string) {
+  const packet = front.getByPlaceholder('请输入银行封包号')
+  const said = front.getByRole('status')
+
+  async function fill(number: string) {
     await app.press('新建')
-    await front.getByPlaceholder('请输入银行封包号').fill(packet)
+    await packet.fill(number)
     await front.getByPlaceholder('封包金额不能大于待封包金额').fill('120')
+  }
+
+  async function sendAndGoBack() {
     await app.press('提交')
     const answer = await app.hold(apply)
     await app.confirm('提交')
     await app.back()
+    await expect(front.getByText('你有未提交的表单,请确认是否退出？')).toBeVisible()
+    return answer
+  }
+
+  async function sendAndLeave() {
+    const answer = await sendAndGoBack()
+    await app.confirm()
     await app.shows(list)
     answer()
   }
 
-  await sendAndLeave('88001234')
-  await expect(front.getByRole('status')).toHaveText('操作成功')
+  await fill('88001234')
+  await sendAndLeave()
+  await expect(said).toHaveText('操作成功')
   await expect(front.getByText('88001234')).toBeVisible()
 
   app.answer({ [`POST ${apply}`]: fail('1', '封包号重复') })
-  await sendAndLeave('88001235')
-  await expect(front.getByRole('status')).toHaveText('封包号重复')
+  await fill('88001235')
+  const refuse = await sendAndGoBack()
+  refuse()
+  await expect(app.page.getByRole('status')).toHaveText('封包号重复')
+  await app.confirm('取消')
+  await expect(packet).toHaveValue('88001235')
+  await sendAndLeave()
+  await expect(said).toHaveText('封包号重复')
 })
 
 test('what may have arrived is sent again only by a user who was asked', async ({
@@ -53,7 +73,7 @@ test('what may have arrived is sent again only by a user who was asked', async (
   const list = 'pages/generalmgt/packetDepositApply/index'
   const api = '/generalmgtapi/bc-stationop/packagent'
   const loads = () => app.sent(`POST ${api}/page`).length
-  const doubt = front.getByText('上次提交没有收到结果，可能已经成功，仍要提交吗？')
+  const doubt = front.getByText('上次提交没有收到结果，可能已经成功。是否提交此封包？')
   await app.open(list, { user: 'clerk' })
   await app.press('新建')
   await front.getByPlaceholder('请输入银行封包号').fill('88001234')
@@ -69,11 +89,11 @@ test('what may have arrived is sent again only by a user who was asked', async (
   app.answer({ [`POST ${api}/apply`]: fail('1', '封包号重复') })
   await app.press('提交')
   await expect(doubt).toBeVisible()
-  await app.confirm('确认')
+  await app.confirm('提交')
   await expect(front.getByRole('status')).toHaveText('封包号重复')
 
   await app.press('提交')
-  await expect(front.getByText('是否提交此封包？')).toBeVisible()
+  await expect(front.getByText('是否提交此封包？', { exact: true })).toBeVisible()
   await app.confirm('取消')
   const before = loads()
   await app.back()
@@ -82,7 +102,7 @@ test('what may have arrived is sent again only by a user who was asked', async (
   await expect.poll(loads).toBe(before + 1)
 })
 
-test('a form of two steps that was sent is left at once, and asks nothing', async ({
+test('a form of two steps waits for its answer, and then is left at once', async ({
   app,
   front,
 }) => {
@@ -117,6 +137,7 @@ test('a form of two steps that was sent is left at once, and asks nothing', asyn
   const answer = await app.hold(`${api}/submit`)
   await app.press('提交')
   await app.back()
+  await expect(front.getByRole('status')).toHaveText('正在处理，请稍候')
   const loads = app.sent(`POST ${api}/page`).length
   answer()
   await expect(front.getByRole('status')).toHaveText('操作成功')

@@ -65,7 +65,7 @@ test('a store receives fewer goods than announced, and nothing is stored twice',
   expect(posted[1]).toEqual(posted[0])
 })
 
-test('who left while a receipt was sent finds it again, and only posts it', async ({
+test('a receipt stays until it is sent, and after a reload it is only posted', async ({
   app,
   front,
 }) => {
@@ -82,10 +82,10 @@ test('who left while a receipt was sent finds it again, and only posts it', asyn
   await app.press('一键收货')
   await expect.poll(() => app.sent(`${receipts}/save`)).toHaveLength(1)
   await app.goBack()
-  await app.shows(`${receiving}/index`)
-  await note.click()
-  await app.shows(`${receiving}/edit`)
+  await expect(front.getByRole('status')).toHaveText('正在处理，请稍候')
   answerAccount()
+  await expect(front.getByRole('status')).toHaveText('记账失败')
+  await app.reload()
   await expect(front.locator('.line-field', { hasText: '收货数量' }).first()).toHaveText(/ 2$/)
 
   app.answer({ [`${receipts}/account`]: undefined })

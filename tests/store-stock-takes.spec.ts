@@ -184,7 +184,7 @@ test('a stock-take that follows a plan takes its goods over and leaves only the 
   await app.shows(`${pages}/stoChkStk/index`)
   await app.press('下一步')
   await app.press('保 存')
-  await expect(front.getByText('上次提交没有收到结果，可能已经成功，仍要提交吗？')).toBeVisible()
+  await expect(front.getByText('上次提交没有收到结果，可能已经成功。仍要提交吗？')).toBeVisible()
   await app.confirm('确认')
   await app.shows(`${pages}/stoChkStkQuery/index`)
   const [{ stoChkStk, stoChkStkArea }] = app.sent(`${api}/stoChkStk/save`)

@@ -8,15 +8,6 @@ export const onOutdated = (call: (page?: Page) => void) => listen('outdated', ca
 /** Hears for which page something has been done above it. */
 export const onMarked = (call: (page: Page) => void) => listen('marked', call)
 
-const isOpen = (page?: Page) => page !== undefined && pageBelow(0, page) === page
-
-/** How many pages lie over one that is open. */
-function depthOf(page: Page) {
-  let depth = 0
-  while (pageBelow(depth) !== page) depth++
-  return depth
-}
-
 /** How a page hands a result to the page below it. */
 export function useRefresh() {
   const page = usePage()
@@ -43,19 +34,10 @@ export function useRefresh() {
   return {
     /**
      * Marks the page below for a refresh, with a result if there is one. It loads again when the
-     * user goes back to it, or at once if they are there already.
+     * user goes back to it, or at once if they are there already. The second page below is the one
+     * under a form of two steps.
      */
-    markBelow: (info?: unknown, from?: string) => mark(1, info, from),
-    /**
-     * After a form of two steps has been sent: marks the page under both. Whoever went back to the
-     * first step meanwhile is done with it, too.
-     */
-    markBelowBoth(info?: unknown, from?: string) {
-      const [first, list] = below
-      if (first) first.isDone = true
-      mark(2, info, from)
-      if (list && !isOpen(page) && isOpen(first)) void back({ delta: depthOf(list) })
-    },
+    markBelow: (info?: unknown, from?: string, count: 1 | 2 = 1) => mark(count, info, from),
     /**
      * After a failure others may have changed what was to be changed, or it has come through all the
      * same: the other pages' lists load again, so that the next try has the present records.

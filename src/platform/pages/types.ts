@@ -44,8 +44,11 @@ export interface Page {
   readonly params: Record<string, unknown>
   /** Where back leads while no page lies below: "/" and a full path, the workbench's where absent. */
   backPath?: string
-  /** What was entered is sent: nobody is asked whether to leave it. */
-  isDone?: boolean
+  /**
+   * While something is being sent that its user has to wait for, the page is held. Once all that was
+   * entered is sent, it is free: nobody is asked whether to leave it.
+   */
+  leaving?: 'held' | 'free'
   /** A page above has asked it to load again, and has left a result here if it had one. */
   refreshIfNeeded?: boolean
   pageCommunicationInfo?: unknown

@@ -9,7 +9,7 @@ export function useLeaveGuard(dirty: () => boolean, message = '你有未提交�
   const page = usePage()
 
   onBackPress((source) => {
-    if (source !== 'user' || page?.isDone || !dirty()) return
+    if (source !== 'user' || page?.leaving || !dirty()) return
     void ask({ title: '提示', message, confirmButtonText: '确定' }).then(
       (leave) => leave && router.back(),
     )

@@ -32,6 +32,8 @@ export interface Sending<Answer = unknown> {
    * that is so for what the page leaves after.
    */
   creates?: boolean
+  /** The user has to wait for the answer; by default after the second step of a form. See below. */
+  hold?: boolean
   /** Said after success, or made of the answer. */
   success?: string | ToastOptions | ((answer: Answer) => string | ToastOptions | undefined)
   /** Happens also when the user has left the page: what was sent is gone from the phone, for instance. */
@@ -54,26 +56,33 @@ export interface Sending<Answer = unknown> {
   failureText?: string
 }
 
-const doubt = '上次提交没有收到结果，可能已经成功，仍要提交吗？'
-
 /** Forms whose last try got no answer: what was sent may be there already. */
 const inDoubt = new WeakSet<object>()
+
+/** Says before the question that the last try may have come through. */
+function withDoubt(question: string | Question = '仍要提交吗？'): Question {
+  const { message = '', ...box } = typeof question === 'string' ? { message: question } : question
+  return { ...box, message: `上次提交没有收到结果，可能已经成功。${message}` }
+}
 
 /**
  * What a button does that changes something: refuse, or ask, send, tell, leave. It stays locked from
  * the sending until the failure is shown, or the page has left; nothing is ever sent again by itself,
  * nor before all is there that the page needs.
  *
- * Whoever leaves meanwhile hears how it ended on the page that shows then, and finds the page below
- * up to date. What else would follow (`then`, `failed`) ends with the page. After a failure the lists
- * below load again.
+ * Whoever leaves meanwhile is followed: they hear how it ended on the page that shows then, and find
+ * the page below up to date. What else would follow (`then`, `failed`) ends with the page. After a
+ * failure the lists below load again.
+ *
+ * `hold` keeps them on the page instead, where they would meet what is being sent a second time: in
+ * the first step of the same form, or waiting on the phone.
  */
 export function useSubmit() {
   const view = usePageView()
   const ask = useAsk()
-  const { markBelow, markBelowBoth, outdateLists } = useRefresh()
+  const { markBelow, outdateLists } = useRefresh()
   const later = usePageTimer()
-  const page = usePage()
+  const page = usePage()!
   const pageNeeds = usePageNeeds()
   const busy = ref(false)
   let closed = false
@@ -85,15 +94,11 @@ export function useSubmit() {
 
   onUnload(() => (closed = true))
   onBackPress((source) => {
-    if (source === 'app' || !leavesBoth) return
-    router.back({ delta: 2 })
+    if (page.leaving === 'held') view.fail('正在处理，请稍候')
+    else if (source === 'user' && leavesBoth) router.back({ delta: 2 })
+    else return
     return true
   })
-
-  function lock(locked: boolean, leaves = false) {
-    busy.value = locked
-    if (page) page.isDone = locked && leaves
-  }
 
   async function submit<Answer>({ refusal, needs = [], question, ...sending }: Sending<Answer>) {
     if (busy.value) return
@@ -101,7 +106,7 @@ export function useSubmit() {
     const missing = [...pageNeeds, ...needs.map((need) => reactive(need) as Need)].find(
       ({ loading, loaded, failed }) => loading || !loaded || failed,
     )
-    const asked = creates && inDoubt.has(formOf(sending)) ? doubt : question
+    const asked = creates && inDoubt.has(formOf(sending)) ? withDoubt(question) : question
     if (missing) view.fail(missing.loading ? '正在加载，请稍候' : '加载失败，请重新加载')
     else if (typeof refusal === 'string') view.fail(refusal)
     else if (refusal) view.showToast(refusal)
@@ -110,29 +115,33 @@ export function useSubmit() {
 
   async function sendOnce<Answer>(sending: Sending<Answer>) {
     const { send, creates, failed, failureIcon, failureText, leave } = sending
-    lock(true, leave !== undefined)
+    const { hold = leave?.to === 2 } = sending
+    busy.value = true
+    page.leaving = hold ? 'held' : undefined
     try {
       const answer = await send()
+      page.leaving = answer !== false && leave ? 'free' : undefined
       if (answer !== false) await succeed(answer, sending)
       if (answer !== false && leave) return
     } catch (error) {
+      page.leaving = undefined
       if (creates) inDoubt[error instanceof NoAnswer ? 'add' : 'delete'](formOf(sending))
       const isTold = error instanceof TooLate || (!closed && failed?.(error as RequestError))
       if (!isTold) announceFailure(error, failureIcon, failureText)
       outdateLists(error)
     }
-    lock(false)
+    busy.value = false
   }
 
   async function succeed<Answer>(answer: Answer, sending: Sending<Answer>) {
     const { creates, success, onAccepted, then, leave } = sending
-    const both = leave?.to === 2
+    const { to = 1, result } = leave ?? {}
+    leavesBoth = to === 2
     if (creates) inDoubt.delete(formOf(sending))
     const said = typeof success === 'function' ? success(answer) : success
     if (said) announce(said)
     await follow(onAccepted, answer)
-    if (closed || leave)
-      (both ? markBelowBoth : markBelow)(leave?.result?.info, leave?.result?.from)
+    if (closed || leave) markBelow(result?.info, result?.from, to === 2 ? 2 : 1)
     if (closed) return
     const isSaved = said && !leave
     if (isSaved) tellSaved(page)
@@ -140,10 +149,8 @@ export function useSubmit() {
     // What followed may have filled the form anew.
     if (isSaved) tellSaved(page)
     if (!leave) return
-    leavesBoth = both
     later(() => {
       if (page !== currentPage()) return
-      const { to = 1 } = leave
       if (typeof to === 'string') router.push({ path: to, mode: 'redirectTo' })
       else router.back({ delta: to })
     }, leave.after)

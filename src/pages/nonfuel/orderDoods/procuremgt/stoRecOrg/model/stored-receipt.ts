@@ -12,19 +12,16 @@ interface StoredReceipt {
   lines: ReceiptLine[]
 }
 
-/** Receipts that are being sent; whoever opens their note again waits for how that ends. */
-const underWay = new Map<string, Promise<unknown>>()
-
 /**
- * The receipt of a note once it is stored. From then on it can only be posted, also by whoever left
- * while it was being sent. Whoever goes back later gives it up, and is asked first.
+ * The receipt of a note once it is stored. From then on it can only be posted, also after the app was
+ * loaded anew. Whoever goes back gives it up, and is asked first.
  */
 export function useStoredReceipt(noteBillNo: string) {
   const key = unsentKey(`receipt.${noteBillNo}`)
   const stored = shallowRef<StoredReceipt>()
-  onLeave(() => underWay.has(key) || storage.remove(key))
+  onLeave(() => storage.remove(key))
 
-  async function storeAndPost(store: () => Promise<StoredReceipt>) {
+  async function send(store: () => Promise<StoredReceipt>) {
     if (!stored.value) {
       stored.value = await store()
       storage.set(key, stored.value)
@@ -34,19 +31,5 @@ export function useStoredReceipt(noteBillNo: string) {
     storage.remove(key)
   }
 
-  return {
-    stored,
-
-    async find() {
-      await underWay.get(key)
-      return (stored.value = storage.get<StoredReceipt>(key))
-    },
-
-    send(store: () => Promise<StoredReceipt>) {
-      const sending = storeAndPost(store)
-      const end = () => underWay.delete(key)
-      underWay.set(key, sending.then(end, end))
-      return sending
-    },
-  }
+  return { stored, find: () => (stored.value = storage.get<StoredReceipt>(key)), send }
 }
