@@ -1,0 +1,31 @@
+import { deepClone } from '@/utils/records'
+import { mergeOwn } from '@/utils/merge-own'
+
+/**
+ * Something that others may change while this page works on it, and that is only saved whole: the
+ * pictures of a device, the measures of a ticket. It is read again right before it is sent, and only
+ * what was changed here is changed in it:
+ *
+ *     const pictures = sharedRecord(loadKeys)
+ *     keys.value = await pictures.read()
+ *     submit({ send: () => pictures.save(keys.value, bindKeys), ... })
+ */
+export function sharedRecord<T>(read: () => Promise<T>) {
+  /** What the page's own version was made from. */
+  let before: T
+
+  return {
+    async read() {
+      const now = await read()
+      before = deepClone(now)
+      return now
+    },
+    /** Sends the page's own version together with what others have done since. */
+    async save<Answer>(own: T, send: (merged: T) => Promise<Answer>) {
+      const sent = deepClone(own)
+      const answer = await send(mergeOwn(before, sent, await read()))
+      before = sent
+      return answer
+    },
+  }
+}

@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest'
+import { mergeOwn } from './merge-own'
+
+const signed = (id: number, signature?: string) => ({ id, signature })
+
+test.each([
+  ['nothing changed here', ['a'], ['a'], ['b'], ['b']],
+  ['both added', ['a'], ['a', 'b'], ['a', 'c'], ['a', 'b', 'c']],
+  ['one took out, the other added', ['a', 'b'], ['b'], ['a', 'b', 'c'], ['b', 'c']],
+  ['the other took out', ['a', 'b'], ['a', 'b', 'c'], ['b'], ['b', 'c']],
+  ['sent already, but unanswered', ['a'], ['a', 'b'], ['a', 'b'], ['a', 'b']],
+  [
+    'both signed, each in a place of their own',
+    { lines: [signed(1), signed(2)], state: 1 },
+    { lines: [signed(1, '林'), signed(2)], state: 1 },
+    { lines: [signed(1), signed(2, '陈')], state: 2 },
+    { lines: [signed(1, '林'), signed(2, '陈')], state: 2 },
+  ],
+  ['both wrote the same text', { note: '' }, { note: '我' }, { note: '他' }, { note: '我' }],
+  ['entries without ids', [{ n: 1 }], [{ n: 2 }], [{ n: 3 }], [{ n: 2 }]],
+])('two people at one record: %s', (_, before, own, now, merged) => {
+  expect(mergeOwn<unknown>(before, own, now)).toEqual(merged)
+})
