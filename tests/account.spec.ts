@@ -66,9 +66,7 @@ test('a picture is cut, stored and shown as the user’s own', async ({ app, fro
   await front.getByText('头像').click()
 
   async function cut() {
-    const chooser = page.waitForEvent('filechooser')
-    await front.getByText('修改个人头像').click()
-    await (await chooser).setFiles('public/static/image/home/banner.png')
+    await app.chooseFile(front.getByText('修改个人头像'))
     await expect(front.locator('.clip__picture')).toBeVisible()
     await app.press('完成')
   }
@@ -115,14 +113,14 @@ test('a payment account is bound and released', async ({ app, front, page }) => 
   app.answer({ [`POST ${release}`]: fail('1', '请稍后再试') })
   const letGo = await app.hold(release)
   await app.press('解除绑定')
-  await app.confirm('确认')
+  await app.confirm()
   await app.goBack()
   await expect(page.getByRole('dialog')).toHaveCount(0)
   letGo()
   await expect(front.getByText('请稍后再试')).toBeVisible()
   app.answer({ [`POST ${release}`]: undefined })
   await app.press('解除绑定')
-  await app.confirm('确认')
+  await app.confirm()
   await expect(front.getByText('解绑成功')).toBeVisible()
   await expect(bind).toBeVisible()
 })

@@ -24,7 +24,7 @@ test('activities are found by one field and by what is confirmed in the filters'
 
   await app.press('活动名称')
   await app.press('活动编码')
-  await app.confirm('确认')
+  await app.confirm()
   expect(app.sent(list)).toHaveLength(1)
   await front.getByPlaceholder('请输入').fill('HD202703')
   await expect(front.getByText('活动编码：')).toHaveCount(1)
@@ -36,11 +36,11 @@ test('activities are found by one field and by what is confirmed in the filters'
 
   await app.press('全部类型')
   await app.press('单品促销')
-  await app.confirm('确认')
+  await app.confirm()
   await expect(front.getByText('请选择类型')).toBeVisible()
   await app.press('定时派券')
   await app.press('油业务')
-  await app.confirm('确认')
+  await app.confirm()
   await expect(front.getByText('加油满200减15').first()).toBeVisible()
   expect(lastQuery()).toMatchObject({ activityType: '8', businessType: '1' })
 
@@ -56,7 +56,7 @@ test('activities are found by one field and by what is confirmed in the filters'
   await app.goBack()
   await expect(page.locator('.cl-filter-panel')).toHaveCount(0)
   await app.press('油业务')
-  await app.confirm('确认')
+  await app.confirm()
   const titles = front.locator('.cl-filter__group')
   await expect(titles).toHaveText(['活动编码', '定时派券', '全部状态', '油业务'])
 })

@@ -5,7 +5,7 @@ const endDay = '/generalmgtapi/bc-stationop/endDayManage'
 
 async function review(app: App, place: number) {
   await app.front.getByRole('button', { name: '审核' }).nth(place).click()
-  await app.confirm('确认')
+  await app.confirm()
 }
 
 test('warnings are one question, and a closed day needs no review', async ({ app, front }) => {
@@ -14,7 +14,7 @@ test('warnings are one question, and a closed day needs no review', async ({ app
   await front
     .getByText('当前营业日存在1笔未完成的挂账单，有2个班次的现金尚未封包，是否继续日结审核？')
     .waitFor()
-  await app.confirm('确认')
+  await app.confirm()
   await expect(front.getByRole('button', { name: '审核' })).toHaveCount(5)
 
   const [{ sign, msg }] = app.sent(`POST ${endDay}/approve`)

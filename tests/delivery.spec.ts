@@ -46,7 +46,7 @@ test('fuel from outside is announced first; a refused arrival can be confirmed a
     await card.getByRole('button', { name: '到站确认' }).click()
     // One line, as both compartments hold the same fuel.
     await expect(front.getByText('公路运输定耗率')).toHaveText(/^车辆 [^车]*0\.01%\s*$/)
-    await app.confirm('确认')
+    await app.confirm()
     await app.confirm()
   }
   await confirm()

@@ -1,31 +1,29 @@
 import { expect, ok, test } from './harness'
-import { topPage } from './top-page'
 
 const depot = 'pages/shrinkmgt/depot'
 const api = 'POST /shrinkmgtapi/bc-shrinkage/selossApp'
 const stored = expect.stringMatching(/^vudez-bc-shrinkage-pre:shrinkmgt.perm.depot/)
 
-test('the assay of abnormal fuel is uploaded and taken back', async ({ app, front, page }) => {
-  const { button, text, row, addPicture } = topPage(page)
+test('the assay of abnormal fuel is uploaded and taken back', async ({ app, front }) => {
   await app.open(`${depot}/stationDensityError/index`, { user: 'keeper' })
   const order = front.locator('.abnormal-order')
   await order.getByRole('checkbox').first().click()
-  await button('去上传').click()
+  await app.press('去上传')
   await app.shows(`${depot}/stationDensityError/submit/index`)
   await app.back()
   await app.shows(`${depot}/stationDensityError/index`)
   // The ticks are still there.
-  await button('去上传').click()
+  await app.press('去上传')
   await app.shows(`${depot}/stationDensityError/submit/index`)
-  await button('确定').click()
-  await expect(text('请选择化验结果')).toBeVisible()
-  await row('油品/仓号是否一致：').getByRole('radio', { name: '否' }).click()
-  await row('化验结果').getByRole('radio', { name: '合格', exact: true }).click()
-  await button('确定').click()
-  await expect(text('请上传化验图片')).toBeVisible()
-  await addPicture()
-  await expect(text('上传成功')).toBeVisible()
-  await button('确定').click()
+  await app.press('确定')
+  await expect(front.getByText('请选择化验结果')).toBeVisible()
+  await app.row('油品/仓号是否一致：').getByRole('radio', { name: '否' }).click()
+  await app.row('化验结果').getByRole('radio', { name: '合格', exact: true }).click()
+  await app.press('确定')
+  await expect(front.getByText('请上传化验图片')).toBeVisible()
+  await app.chooseFile()
+  await expect(front.getByText('上传成功')).toBeVisible()
+  await app.press('确定')
   await app.shows(`${depot}/stationDensityError/index`)
   expect(app.sent(`${api}/lotbselossdensityunnormal/assay`)).toMatchObject([
     [{ assayResult: '1', cPConsistent: 'N', assayFilePath: stored }],
@@ -35,19 +33,17 @@ test('the assay of abnormal fuel is uploaded and taken back', async ({ app, fron
   app.answer({ [revoke]: ok(null, '已接卸，不能撤销') })
   await front.getByRole('tab', { name: '已化验' }).click()
   await order.getByRole('checkbox').first().click()
-  await button('撤销上传').click()
-  await expect(text('已接卸，不能撤销')).toBeVisible()
+  await app.press('撤销上传')
+  await expect(front.getByText('已接卸，不能撤销')).toBeVisible()
   app.answer({ [revoke]: ok(null, 'success') })
-  await button('撤销上传').click()
-  await expect(text('撤销成功')).toBeVisible()
+  await app.press('撤销上传')
+  await expect(front.getByText('撤销成功')).toBeVisible()
 })
 
 test('the assay of abnormal seals goes into the record of the station that reported them', async ({
   app,
   front,
-  page,
 }) => {
-  const { button, text, row, addPicture } = topPage(page)
   await app.open(`${depot}/stationDensityError/index`, { user: 'keeper' })
   const [unloading, later] = app.backend.chain.seals.reports
   unloading!.status = later!.status = '4'
@@ -55,16 +51,16 @@ test('the assay of abnormal seals goes into the record of the station that repor
   const orders = front.locator('.abnormal-order')
   await expect(orders).toHaveCount(3)
   await front.getByRole('checkbox', { name: '全选' }).click()
-  await button('去上传').click()
-  await expect(text('勾选的配送单不在同一个计划')).toBeVisible()
+  await app.press('去上传')
+  await expect(front.getByText('勾选的配送单不在同一个计划')).toBeVisible()
 
   await orders.last().getByRole('checkbox').first().click()
-  await button('去上传').click()
-  await row('油品/仓号是否一致：').getByRole('radio', { name: '是' }).click()
-  await row('化验结果').getByRole('radio', { name: '不合格' }).click()
-  await addPicture()
-  await expect(text('上传成功')).toBeVisible()
-  await button('确定').click()
+  await app.press('去上传')
+  await app.row('油品/仓号是否一致：').getByRole('radio', { name: '是' }).click()
+  await app.row('化验结果').getByRole('radio', { name: '不合格' }).click()
+  await app.chooseFile()
+  await expect(front.getByText('上传成功')).toBeVisible()
+  await app.press('确定')
   await app.shows(`${depot}/stationDensityError/index`)
   const [record] = app.sent(`${api}/lotbselossunloadunusual/save`)
   expect(record).toMatchObject({
@@ -81,41 +77,36 @@ test('the assay of abnormal seals goes into the record of the station that repor
   later!.status = '5'
   await front.getByRole('tab', { name: '已化验' }).click()
   await orders.first().getByRole('button', { name: '查看化验结果' }).click()
-  await expect(text('化验单')).toBeVisible()
+  await expect(front.getByText('化验单', { exact: true })).toBeVisible()
   await orders.last().getByRole('checkbox').first().click()
-  await button('撤销上传').click()
-  await expect(text('撤销成功')).toBeVisible()
+  await app.press('撤销上传')
+  await expect(front.getByText('撤销成功')).toBeVisible()
   expect(app.sent(`${api}/lotbselossstationunusual/update`)).toMatchObject([
     { ordId: later!.plan.ordId, operateType: 10, messageType: 13 },
   ])
 })
 
-test('a station reports how its fuel looks and takes the report back', async ({
-  app,
-  front,
-  page,
-}) => {
-  const { button, text, row, addPicture } = topPage(page)
+test('a station reports how its fuel looks and takes the report back', async ({ app, front }) => {
   const { ordId, list } = app.backend.chain.deliveries.plans[1]!
   const { deliveryNo } = list[0]!
   await app.open(`${depot}/appearanceError/index`, {
     query: { type: 'errorReport', ordId, deliveryNo },
   })
   const description = front.getByRole('textbox')
-  await row('请选择异常信息项').getByRole('checkbox', { name: '大量水杂' }).click()
-  await row('请选择异常信息项').getByRole('checkbox', { name: '其他' }).click()
+  await app.row('请选择异常信息项').getByRole('checkbox', { name: '大量水杂' }).click()
+  await app.row('请选择异常信息项').getByRole('checkbox', { name: '其他' }).click()
   await description.fill('油样有水')
-  await button('提交').click()
-  await expect(text('请先拍照！')).toBeVisible()
-  await addPicture()
-  await expect(text('上传成功')).toBeVisible()
-  await button('提交').click()
-  await expect(text('提交成功')).toBeVisible()
+  await app.press('提交')
+  await expect(front.getByText('请先拍照！', { exact: true })).toBeVisible()
+  await app.chooseFile()
+  await expect(front.getByText('上传成功')).toBeVisible()
+  await app.press('提交')
+  await expect(front.getByText('提交成功', { exact: true })).toBeVisible()
   await expect(description).toBeDisabled()
-  await button('撤销').click()
-  await expect(text('撤销成功')).toBeVisible()
+  await app.press('撤销')
+  await expect(front.getByText('撤销成功')).toBeVisible()
   await expect(description).toBeEnabled()
-  await expect(button('撤销')).toBeDisabled()
+  await expect(front.getByRole('button', { name: '撤销', exact: true })).toBeDisabled()
   const report = {
     unnormalInfo: ['1', '3'],
     unnormalInfo1: 'Y',
@@ -134,28 +125,26 @@ test('a station reports how its fuel looks and takes the report back', async ({
 test('a station tells whether its instruments are to blame for a density', async ({
   app,
   front,
-  page,
 }) => {
-  const { button, text, row, choose } = topPage(page)
   const { ordId, list } = app.backend.chain.deliveries.plans[3]!
   const query = { ordId, deliveryNo: list[0]!.deliveryNo }
   await app.open(`${depot}/depotDensityError/report/index`, { user: 'keeper', query })
-  await choose('密度计', '密度计——SY-05-0764')
-  await choose('温度计', '温度计——WD-0231')
-  const overdue = row('是否是加油站计量器具超期导致').getByRole('radio', { name: '是' })
+  await app.choose('密度计', '密度计——SY-05-0764')
+  await app.choose('温度计', '温度计——WD-0231')
+  const overdue = app.row('是否是加油站计量器具超期导致').getByRole('radio', { name: '是' })
   await expect(overdue.first()).toBeChecked()
   await expect(overdue.last()).not.toBeChecked()
-  const broken = row('是否是加油站计量器具破损导致').getByRole('radio', { name: '否' })
+  const broken = app.row('是否是加油站计量器具破损导致').getByRole('radio', { name: '否' })
   await broken.first().click()
   await broken.last().click()
   await front.getByRole('textbox').fill('偏高')
-  await button('提交').click()
-  await expect(text('温度计：请先拍照！')).toBeVisible()
+  await app.press('提交')
+  await expect(front.getByText('温度计：请先拍照！')).toBeVisible()
 
   // In date.
-  await choose('密度计', '密度计——SY-05-1128')
-  await button('提交').click()
-  await expect(text('提交成功')).toBeVisible()
+  await app.choose('密度计', '密度计——SY-05-1128')
+  await app.press('提交')
+  await expect(front.getByText('提交成功', { exact: true })).toBeVisible()
   expect(app.sent(`${api}/lotbselossdensityunnormal/submit`)).toMatchObject([
     {
       ...query,
@@ -170,20 +159,20 @@ test('a station tells whether its instruments are to blame for a density', async
 test('a notice of another density is explained, saved, taken back and handed in', async ({
   app,
   front,
-  page,
 }) => {
-  const { button, text } = topPage(page)
   await app.open(`${depot}/depotDensityError/index`, { user: 'keeper' })
-  await text('92号汽油').click()
-  const [cancel, save, submit] = ['撤销', '保存', '提交'].map(button)
+  await front.getByText('92号汽油', { exact: true }).click()
+  const [cancel, save, submit] = ['撤销', '保存', '提交'].map((name) =>
+    front.getByRole('button', { name, exact: true }),
+  )
   await expect(cancel!).toBeDisabled()
   await front.getByRole('radio', { name: '是' }).click()
-  await expect(text('741.0')).toBeVisible()
+  await expect(front.getByText('741.0')).toBeVisible()
   await front.getByRole('textbox').fill('换罐后未更新')
   await save!.click()
   await expect(cancel!).toBeEnabled()
   await cancel!.click()
-  await expect(text('撤销成功')).toBeVisible()
+  await expect(front.getByText('撤销成功')).toBeVisible()
   await expect(save!).toBeEnabled()
   await expect(submit!).toBeDisabled()
   await save!.click()
@@ -208,23 +197,22 @@ test('a notice of another density is explained, saved, taken back and handed in'
   })
 })
 
-test('one set of photos serves the assays of several tankers', async ({ app, front, page }) => {
-  const { button, text, addPicture } = topPage(page)
+test('one set of photos serves the assays of several tankers', async ({ app, front }) => {
   await app.open(`${depot}/depotDensityTest/index`, { user: 'keeper' })
   const tankers = front.locator('.cl-card').getByRole('checkbox')
   const failed = front.getByRole('radio', { name: '不合格' })
   await tankers.first().click()
-  await addPicture()
-  await expect(text('上传成功')).toBeVisible()
+  await app.chooseFile()
+  await expect(front.getByText('上传成功')).toBeVisible()
   await failed.click()
-  await button('提交').click()
+  await app.press('提交')
   await expect(failed).not.toBeChecked()
   await tankers.first().click()
-  await button('提交').click()
-  await expect(text('请选择化验结果')).toBeVisible()
+  await app.press('提交')
+  await expect(front.getByText('请选择化验结果')).toBeVisible()
   await front.getByRole('radio', { name: '合格', exact: true }).click()
-  await button('提交').click()
-  await expect(text('提交成功')).toBeVisible()
+  await app.press('提交')
+  await expect(front.getByText('提交成功', { exact: true })).toBeVisible()
   const [first, second] = app.sent(`${api}/lotbselossstockoutfix/assay`)
   // Every compartment of a tanker has its own assay.
   expect(first).toMatchObject([

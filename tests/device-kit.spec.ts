@@ -1,5 +1,4 @@
 import { expect, fail, lost, ok, test } from './harness'
-import { topPage } from './top-page'
 
 const list = 'pages/device/repair/list'
 const orders = '/devicemgtapi/bc-device/repair/repairManage/repairOrder'
@@ -36,15 +35,12 @@ test('the module shows what the user may do; a rejection needs its reason', asyn
   ])
 })
 
-test('what is written names the user’s department, however late that comes', async ({
-  app,
-  page,
-}) => {
+test('what is written names the user’s department, however late that comes', async ({ app }) => {
   const letGo = await app.hold('/getSysDeptExt')
   await app.open('pages/device/task/index')
   await app.press('作业票申请')
   await app.press('新建')
-  const unit = topPage(page).row('申报单位').getByRole('textbox')
+  const unit = app.row('申报单位').getByRole('textbox')
   await expect(unit).toHaveValue('成都天府大道加油站')
   letGo()
 })
@@ -61,7 +57,7 @@ test('a list is searched by state, department and period', async ({ app, front, 
   await front.getByText('成都人民南路加油站').click()
   await app.press('上级')
   await expect(page.getByRole('button', { name: '上级' })).toBeHidden()
-  await app.confirm('确认')
+  await app.confirm()
   await expect(front.getByRole('button', { name: '成都分公司' })).toBeVisible()
 
   const time = /^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/
@@ -74,7 +70,7 @@ test('a list is searched by state, department and period', async ({ app, front, 
   const { endTime } = sent().at(-1)
   await expect.poll(() => new Date().toTimeString().slice(0, 8)).not.toBe(endTime.slice(-8))
   await front.getByRole('button', { name: '撤销' }).first().click()
-  await app.confirm('确认')
+  await app.confirm()
   await expect.poll(() => sent().at(-1).endTime).not.toBe(endTime)
 })
 
@@ -105,10 +101,10 @@ test('a plan is saved and then released', async ({ app, front }) => {
   await app.open(list, { query: { pageName: '计划下达', funcKey: 'plan' } })
   await front.getByRole('button', { name: '计划下达' }).first().click()
   await front.getByPlaceholder('请输入计划依据').fill('年度检修计划')
-  await app.confirm('确认')
+  await app.confirm()
   await expect(front.getByText('请输入计划内容', { exact: true })).toBeVisible()
   await front.getByPlaceholder('请输入计划内容').fill('更换井盖密封')
-  await app.confirm('确认')
+  await app.confirm()
   await expect(front.getByText('下达成功')).toBeVisible()
   const [{ id }] = app.sent(`POST ${orders}/saveRepairContent`)
   expect(app.sent(`POST ${orders}/repairPlanRelease`)).toEqual([{ id }])

@@ -1,6 +1,5 @@
 import { expect, fail, lost, ok, test } from './harness'
 import { field } from './store-page'
-import { topPage } from './top-page'
 
 const dictionary = 'GET /msdatamgtapi/bc-masterdata/dict/getDictItemListByCode'
 const refused = { [dictionary]: fail('1', '字典异常') }
@@ -8,16 +7,14 @@ const again = '加载失败，点击重试'
 
 test('a form fetches its choices itself, and offers those that were refused again', async ({
   app,
-  page,
 }) => {
-  const { row, choose } = topPage(page)
   const query = { funcKey: 'apply', operateKey: 'add' }
   await app.open('pages/device/repair/detail', { query, answers: refused })
-  await expect(row('问题来源')).toContainText(again)
+  await expect(app.row('问题来源')).toContainText(again)
   app.answer({ [dictionary]: undefined })
-  await row('紧急程度').getByText(again).click()
-  await choose('紧急程度', '紧急')
-  await choose('问题来源', '员工上报')
+  await app.row('紧急程度').getByText(again).click()
+  await app.choose('紧急程度', '紧急')
+  await app.choose('问题来源', '员工上报')
 })
 
 test('a return goes without a reason when its choices are refused, and waits for lost ones', async ({

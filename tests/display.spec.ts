@@ -5,15 +5,8 @@ const api = '/dryopapi/trelm-boot/display'
 const list = `POST ${api}/storeInfo/selectStoreDisplayTaskInfoPage`
 const complete = `POST ${api}/displayTaskTitle/completeAppDisplayTask`
 
-async function photograph(app: App, section: number) {
-  const chooser = app.page.waitForEvent('filechooser')
-  await app.front.getByLabel('添加图片').nth(section).click()
-  const buffer = Buffer.from(
-    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
-    'base64',
-  )
-  await (await chooser).setFiles({ name: 'a.png', mimeType: 'image/png', buffer })
-}
+const photograph = (app: App, section: number) =>
+  app.chooseFile(app.front.getByLabel('添加图片').nth(section))
 
 test('a store arranges its goods and sends a photo of every section', async ({
   app,

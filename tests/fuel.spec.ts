@@ -6,12 +6,6 @@ const api = 'POST /generalmgtapi/bc-stationop/fuelApplication'
 
 const card = (app: App, title: string) => app.front.locator('.fuel-list-item', { hasText: title })
 
-async function pick(app: App, row: string, option: string) {
-  await app.front.locator('.cl-form-item', { hasText: row }).getByRole('combobox').click()
-  await app.front.locator('.cl-picker-view').getByText(option, { exact: true }).click()
-  await app.confirm()
-}
-
 test('oil goes from tank to tank once the clerk insists and the manager agrees', async ({
   app,
   front,
@@ -19,9 +13,9 @@ test('oil goes from tank to tank once the clerk insists and the manager agrees',
   await app.open(applications, { user: 'clerk' })
   await app.press('新建')
   await front.getByRole('radio', { name: '倒罐' }).click()
-  await pick(app, '需要油罐车', '是')
-  await pick(app, '倒出油罐号', '02')
-  await pick(app, '倒入油罐号', '01')
+  await app.choose('需要油罐车', '是')
+  await app.choose('倒出油罐号', '02')
+  await app.choose('倒入油罐号', '01')
   const volume = front.getByPlaceholder('请输入数量')
   await volume.fill('30000.001')
   await front.locator('textarea').fill('检修')
@@ -79,7 +73,7 @@ test('a draft goes on where it was left, and a product has the room of all its t
   await volume.fill('60000')
   const letGo = await app.hold('/fuelApplication/update')
   await app.press('保存')
-  await app.confirm('确认')
+  await app.confirm()
   // The button that was pressed is the busy one.
   await expect(
     front.getByRole('button').filter({ has: app.page.locator('.cl-loading') }),
@@ -106,7 +100,7 @@ test('an application that is made after midnight belongs to the days of the list
   const { startTime, endTime } = days()
   await page.clock.setFixedTime(midnight + 60_000)
   await app.press('保存')
-  await app.confirm('确认')
+  await app.confirm()
   await app.shows(applications)
   await expect.poll(() => days().endTime > endTime && days().startTime > startTime).toBe(true)
 })
@@ -117,16 +111,16 @@ test('who approves a transfer names another station and one of its tanks', async
 }) => {
   await app.open(applications)
   await card(app, '调拨出库').first().click()
-  const tank = front.locator('.cl-form-item', { hasText: '油罐号' }).getByRole('combobox')
+  const tank = app.row('油罐号').getByRole('combobox')
   const choose = async (station: string) => {
-    await front.locator('.cl-form-item', { hasText: '调入站' }).click()
+    await app.row('调入站').click()
     await app.shows(stations)
     await front.getByText(station).click()
     await app.shows('pages/fuelrun/fuelApplication/TransferOutbound')
   }
 
   await choose('成都人民南路加油站')
-  await pick(app, '油罐号', '04')
+  await app.choose('油罐号', '04')
   await expect(front.locator('.oil-monitor')).toContainText('0号柴油')
   await choose('成都天府大道加油站')
   await expect(front.getByText('调出站不能作为调入站!')).toBeVisible()
@@ -134,7 +128,7 @@ test('who approves a transfer names another station and one of its tanks', async
   // The tank belonged to the station before.
   await choose('成都武侯大道加油站')
   await expect(tank).toHaveText('请选择')
-  await pick(app, '油罐号', '04')
+  await app.choose('油罐号', '04')
   await app.press('同意')
   await app.shows(applications)
   expect(app.sent(`${api}/approval`)).toMatchObject([
@@ -175,11 +169,11 @@ test('an application that can’t be taken back says why, and can be tried again
   })
   await card(app, '倒罐').first().click()
   await app.press('撤回')
-  await app.confirm('确认')
+  await app.confirm()
   await expect(front.getByText('请稍后再试')).toBeVisible()
   app.answer({ [`${api}/cancel`]: ok() })
   await app.press('撤回')
-  await app.confirm('确认')
+  await app.confirm()
   await app.shows(applications)
 })
 
@@ -191,7 +185,7 @@ test('a branch follows the applications of the station that it looks for', async
   const asked = () => app.sent(`${api}/page`).at(-1).data
   await card(app, '待提交').click()
   await expect(front.getByText('非本人无权编辑！')).toBeVisible()
-  await app.confirm('确认')
+  await app.confirm()
 
   await front.locator('.cl-search').click()
   await app.shows(stations)
@@ -206,7 +200,7 @@ test('a branch follows the applications of the station that it looks for', async
   await front.getByText('工程清罐', { exact: true }).click()
   await front.getByText('自用油', { exact: true }).click()
   await front.getByText('审批中', { exact: true }).click()
-  await app.confirm('确认')
+  await app.confirm()
   await expect(front.locator('.fuel-list-item')).toHaveCount(1)
   expect(asked()).toMatchObject({
     stationCode: [],

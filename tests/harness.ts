@@ -18,7 +18,8 @@ export { expect }
 
 /*
  * How a test looks at the app:
- * - It taps and reads in `front`, and names one element there.
+ * - It taps and reads in `front`, and names one element there. `App` has what every test does:
+ *   press a button, fill in a form by its labels, choose a file.
  * - After a tap that opens or closes a page it waits for the page, `app.shows(...)`, before it uses
  *   what the page before has, too. A question over the page is answered with `app.confirm(...)`.
  * - It waits for what is sent: `await expect.poll(() => app.sent(key)).toMatchObject([...])`, or for a
@@ -99,9 +100,41 @@ export class App {
     await this.front.getByRole('button', { name, exact: true }).click()
   }
 
-  /** Taps the button in a dialog or popup, once that has come. */
-  async confirm(name = '确定') {
+  /** Agrees in a dialog or popup, once that has come; or taps the button of this name there. */
+  async confirm(name: string | RegExp = /^(确定|确认)$/) {
     await overPage(this.page).getByRole('button', { name, exact: true }).click()
+  }
+
+  /** A line of a form, by its label. */
+  row(label: string) {
+    const caption = this.page.locator('.cl-form-item__label').getByText(label, { exact: true })
+    return this.front.locator('.cl-form-item', { has: caption })
+  }
+
+  /** Writes into a line of a form. */
+  async fill(label: string, value: string) {
+    await this.row(label).getByRole('textbox').fill(value)
+  }
+
+  /** Chooses in a line of a form. */
+  async choose(label: string, option: string) {
+    await this.row(label).getByRole('combobox').click()
+    await overPage(this.page).getByText(option, { exact: true }).click()
+    await this.confirm()
+  }
+
+  /** Taps the button of this name, or this element, and chooses the file that it asks for. */
+  async chooseFile(
+    asking: string | Locator = '添加图片',
+    file = 'public/static/image/home/banner.png',
+  ) {
+    const asked = this.page.waitForEvent('filechooser')
+    await (typeof asking === 'string' ? this.press(asking) : asking.click())
+    const chooser = await asked
+    // An iPhone forgets a field that isn't part of the page.
+    expect(await chooser.element().evaluate((field) => field.isConnected)).toBe(true)
+    await chooser.setFiles(file)
+    await expect(this.page.locator('input[type=file]')).toHaveCount(0)
   }
 
   /** Taps the arrow in the title bar. */

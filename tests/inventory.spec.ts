@@ -1,5 +1,4 @@
 import { expect, fail, ok, test, type App } from './harness'
-import { topPage } from './top-page'
 
 /** They wait for what is written on the phone. */
 test.describe.configure({ timeout: 120_000 })
@@ -8,44 +7,37 @@ const menu = 'pages/device/inventory/index'
 const upload = 'POST /devicemgtapi/bc-device/app/checkInventory/uploadcheckplan'
 
 function counter(app: App) {
-  const shown = topPage(app.page)
-  const { button, text, back, row } = shown
-  const confirm = () => app.confirm('确认')
-
   return {
-    ...shown,
-    confirm,
     tab: (name: string) => app.front.locator('.cl-tabs').getByText(name),
     async download(unit: string) {
-      await button('数据下载').click()
+      await app.press('数据下载')
       await app.front.getByText('计划编码：').first().click()
-      await row('单位名称').getByRole('textbox').fill(unit)
+      await app.fill('单位名称', unit)
       await app.front.getByLabel('搜索单位名称').click()
-      await button('全选').click()
-      await button('下载').click()
-      await confirm()
+      await app.press('全选')
+      await app.press('下载')
+      await app.confirm()
     },
     async toMenu() {
-      await back()
-      await back()
-      await expect(text('盘盈录入')).toBeVisible()
+      await app.back()
+      await app.back()
+      await expect(app.front.getByText('盘盈录入')).toBeVisible()
     },
     async pick(label: string, option: string) {
-      await row(label).getByRole('button').click()
+      await app.row(label).getByRole('button').click()
       await app.front.getByText(`名称：${option}`).click()
-      await confirm()
+      await app.confirm()
     },
   }
 }
 
 /** The asset whose barcode this is counts as seen. */
 async function count(app: App, barCode: string) {
-  const { button, text, fill, row } = topPage(app.page)
-  await fill('资产条码', barCode)
+  await app.fill('资产条码', barCode)
   await app.front.getByLabel('搜索资产条码').click()
-  await expect(row('设备编码').getByText(/^S51/)).toBeVisible()
-  await button('保存').click()
-  await expect(text('保存成功')).toBeVisible()
+  await expect(app.row('设备编码').getByText(/^S51/)).toBeVisible()
+  await app.press('保存')
+  await expect(app.front.getByText('保存成功', { exact: true })).toBeVisible()
 }
 
 test('assets are counted offline; after a failure only the rest is sent', async ({
@@ -53,60 +45,62 @@ test('assets are counted offline; after a failure only the rest is sent', async 
   front,
   page,
 }) => {
-  const { button, text, fill, choose, pick, back, addPicture, download, toMenu } = counter(app)
+  const { pick, download, toMenu } = counter(app)
   await app.open(menu, { user: 'clerk' })
-  await button('盘点查询').click()
-  await expect(text('请先进行数据下载')).toBeVisible()
+  await app.press('盘点查询')
+  await expect(front.getByText('请先进行数据下载')).toBeVisible()
   await download('天府')
-  await expect(text('录入完成')).toBeVisible()
+  await expect(front.getByText('录入完成')).toBeVisible()
   await toMenu()
-  await button('快速扫码').click()
-  await expect(text('请开启飞行模式')).toBeVisible()
+  await app.press('快速扫码')
+  await expect(front.getByText('请开启飞行模式')).toBeVisible()
 
   await page.context().setOffline(true)
-  await button('快速扫码').click()
-  await fill('资产条码', "QL'1")
+  await app.press('快速扫码')
+  await app.fill('资产条码', "QL'1")
   await front.getByLabel('搜索资产条码').click()
-  await expect(text('未找到对应资产')).toBeVisible()
-  await button('保存').click()
-  await expect(text('请识别资产条码')).toBeVisible()
+  await expect(front.getByText('未找到对应资产')).toBeVisible()
+  await app.press('保存')
+  await expect(front.getByText('请识别资产条码')).toBeVisible()
   await count(app, 'QL001001')
   await count(app, 'QL001002')
-  await back()
+  await app.back()
 
-  await button('盘盈录入').click()
-  await button('保存').click()
-  await expect(text('请选择附件')).toBeVisible()
-  await addPicture()
+  await app.press('盘盈录入')
+  await app.press('保存')
+  await expect(front.getByText('请选择附件')).toBeVisible()
+  await app.chooseFile()
   const photo = front.locator('.picture-grid .cl-image')
   await expect(photo).toBeVisible()
   await page.context().setOffline(false)
   await app.reload()
   await expect(photo).toBeVisible()
   await pick('盘点单位', '成都天府大道加油站')
-  await fill('资产条码', 'QL001003')
-  await fill('设备名称', '便携式油气检测仪')
+  await app.fill('资产条码', 'QL001003')
+  await app.fill('设备名称', '便携式油气检测仪')
   await pick('盘盈原因', '账外资产')
-  await choose('使用状态', '在用')
+  await app.choose('使用状态', '在用')
   await pick('存放地点', '站房')
-  await fill('保管人', '周晓彤')
-  await choose('技术状况', '完好')
-  await button('保存').click()
-  await expect(text('资产条码QL001003已有数据，继续保存将会覆盖，是否继续？')).toBeVisible()
+  await app.fill('保管人', '周晓彤')
+  await app.choose('技术状况', '完好')
+  await app.press('保存')
+  await expect(
+    front.getByText('资产条码QL001003已有数据，继续保存将会覆盖，是否继续？'),
+  ).toBeVisible()
   await app.confirm('取消')
-  await fill('资产条码', 'QL-X1')
-  await button('保存').click()
-  await expect(text('保存成功')).toBeVisible()
+  await app.fill('资产条码', 'QL-X1')
+  await app.press('保存')
+  await expect(front.getByText('保存成功', { exact: true })).toBeVisible()
 
   await app.open(menu)
-  await button('数据上传').click()
+  await app.press('数据上传')
   let calls = 0
   app.answer({ [upload]: () => (++calls === 2 ? fail('1', '服务繁忙') : ok()) })
-  await button('上传').click()
-  await expect(text('服务繁忙')).toBeVisible()
-  await button('上传').click()
-  await expect(text('上传成功')).toBeVisible()
-  await expect(text('暂无数据')).toBeVisible()
+  await app.press('上传')
+  await expect(front.getByText('服务繁忙')).toBeVisible()
+  await app.press('上传')
+  await expect(front.getByText('上传成功')).toBeVisible()
+  await expect(front.getByText('暂无数据')).toBeVisible()
 
   const sent = app.sent(upload).map(({ data, ...body }) => ({ ...body, data: JSON.parse(data) }))
   expect(sent.map(({ data }) => data.barCode)).toEqual([
@@ -118,7 +112,7 @@ test('assets are counted offline; after a failure only the rest is sent', async 
   expect(sent[0]).toMatchObject({
     userCode: '180037',
     uploadType: 2,
-    uploadFile: [expect.stringContaining('avatar')],
+    uploadFile: [expect.stringContaining('banner')],
     data: { checkResult: '3', profitLossReason: '1', storePlace: '3', departCode: 'S-51-01-001' },
   })
   expect(sent[1]).toMatchObject({ uploadType: 0, uploadFile: [], data: { checkResult: '2' } })
@@ -129,25 +123,25 @@ test('an interrupted download keeps the plan, another user keeps theirs, and a c
   front,
   page,
 }) => {
-  const { button, text, tab, back, confirm, download, toMenu } = counter(app)
+  const { tab, download, toMenu } = counter(app)
   await app.open(menu, { user: 'clerk' })
   await download('天府')
-  await expect(text('录入完成')).toBeVisible()
+  await expect(front.getByText('录入完成')).toBeVisible()
   await toMenu()
   await page.context().setOffline(true)
-  await button('快速扫码').click()
+  await app.press('快速扫码')
   await count(app, 'QL001001')
   await page.context().setOffline(false)
 
   await app.open(menu, { user: 'manager' })
   await download('人民')
-  await expect(text('录入完成')).toBeVisible()
+  await expect(front.getByText('录入完成')).toBeVisible()
 
   const department = 'POST /devicemgtapi/bc-device/config/dept/getSysDeptExt'
   await app.open(menu, { user: 'clerk', answers: { [department]: fail('1', '请稍后再试') } })
-  await button('盘点查询').click()
-  await expect(text('成都天府大道加油站')).toBeVisible()
-  await back()
+  await app.press('盘点查询')
+  await expect(front.getByText('成都天府大道加油站')).toBeVisible()
+  await app.back()
   app.answer({ [department]: undefined })
   const assets = Array.from({ length: 20_000 }, (_, index) => ({ barCode: `N${index}` }))
   app.backend.chain.files.set('vudez-undefined-pre:large.json', {
@@ -161,14 +155,14 @@ test('an interrupted download keeps the plan, another user keeps theirs, and a c
   await expect(front.getByText(/正在录入：[1-9]/)).toBeVisible()
   await app.reload()
   await app.open(menu)
-  await button('数据上传').click()
-  await button('删除').click()
-  await confirm()
-  await expect(text('删除成功')).toBeVisible()
-  await back()
-  await button('盘点查询').click()
-  await expect(text('成都天府大道加油站')).toBeVisible()
-  await expect(text('2号加油机')).toBeVisible()
+  await app.press('数据上传')
+  await app.press('删除')
+  await app.confirm()
+  await expect(front.getByText('删除成功')).toBeVisible()
+  await app.back()
+  await app.press('盘点查询')
+  await expect(front.getByText('成都天府大道加油站')).toBeVisible()
+  await expect(front.getByText('2号加油机', { exact: true })).toBeVisible()
   await tab('已盘').click()
-  await expect(text('暂无数据')).toBeVisible()
+  await expect(front.getByText('暂无数据')).toBeVisible()
 })

@@ -1,30 +1,15 @@
 import { readFileSync, writeFileSync } from 'node:fs'
-import type { Locator } from '@playwright/test'
 import { countNoTaps } from './finger'
-import { expect, ok, test, type App } from './harness'
+import { expect, ok, test } from './harness'
 
 const picture = 'public/static/image/home/banner.png'
 const upload = 'GET /sysmgtapi/bc-content/ObsOps/getUploadUrl'
-
-async function choose(
-  { page }: App,
-  button: Locator,
-  files: Parameters<Locator['setInputFiles']>[0],
-) {
-  const asked = page.waitForEvent('filechooser')
-  await button.tap()
-  const chooser = await asked
-  // An iPhone forgets a field that isn't part of the page.
-  expect(await chooser.element().evaluate((field) => field.isConnected)).toBe(true)
-  await chooser.setFiles(files)
-  await expect(page.locator('input[type=file]')).toHaveCount(0)
-}
 
 test('a picture counts as stored only when the storage took it', async ({ app, front }) => {
   await app.open('pages/demo/form/upload')
   const send = () => front.getByText('上传', { exact: true }).tap()
 
-  await choose(app, front.getByText('选择'), picture)
+  await app.chooseFile(front.getByText('选择'))
   await send()
   await expect(front.getByText('上传成功')).toBeVisible()
   const [{ bucketName, objectKey }] = app.sent(upload)
@@ -32,7 +17,7 @@ test('a picture counts as stored only when the storage took it', async ({ app, f
   expect(app.backend.chain.files.get(`${bucketName}:${objectKey}`)?.type).toBe('image/png')
 
   app.answer({ [upload]: '/obs/no-signature' })
-  await choose(app, front.getByText('选择'), picture)
+  await app.chooseFile(front.getByText('选择'))
   await send()
   await expect(front.getByText('图片过大，请重新选择')).toBeVisible()
   await send()
@@ -66,13 +51,13 @@ test('an attachment field saves its new pictures beside the stored ones, readabl
 
   const tooLarge = testInfo.outputPath('b.jpg')
   writeFileSync(tooLarge, Buffer.alloc(10485761))
-  await choose(app, field.getByLabel('添加图片'), tooLarge)
+  await app.chooseFile('添加图片', tooLarge)
   await done.tap()
   await expect(field.getByText('图片过大')).toBeVisible()
   expect(app.sent(upload)).toEqual([])
   await field.getByLabel('删除图片').last().tap()
 
-  await choose(app, field.getByLabel('添加图片'), picture)
+  await app.chooseFile()
   await done.tap()
   await expect(field.getByRole('button', { name: '编辑' })).toBeVisible()
   const [{ objectKey }] = app.sent(upload)
@@ -88,7 +73,7 @@ test('an attachment field saves its new pictures beside the stored ones, readabl
   expect(app.sent(save)[1].attachmentObsKeys).toEqual([])
 
   const question = front.getByText('你有未提交的表单,请确认是否退出？')
-  await choose(app, field.getByLabel('添加图片'), picture)
+  await app.chooseFile()
   await expect(pictures).toHaveCount(1)
   // A tap in its middle shows a picture; only the mark in its corner deletes it.
   await pictures.last().tap({ trial: true })

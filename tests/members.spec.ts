@@ -9,7 +9,7 @@ test('benefits are found by member level and shown by their kind', async ({ app,
   await expect(cards).toHaveCount(5)
   await app.press('会员等级')
   await app.press('金卡会员')
-  await app.confirm('确认')
+  await app.confirm()
   await expect(cards).toHaveCount(2)
   expect(app.sent(rules)).toEqual([{ levelRuleDetailId: '' }, { levelRuleDetailId: '703' }])
 
@@ -59,7 +59,7 @@ test('counts of recommendations belong to the month that was chosen last', async
   async function choose(bar: string, ...options: string[]) {
     await front.getByRole('button', { name: bar }).first().click()
     for (const option of options) await front.getByRole('button', { name: option }).click()
-    await app.confirm('确认')
+    await app.confirm()
   }
   await choose('日期', '2024年02月')
   await choose('2024年02月', '2023年04月')
@@ -119,10 +119,10 @@ test('the badge is kept until the back end has let it go', async ({ app, front }
 
   app.answer({ [badge]: fail('1', '请稍后再试') })
   await app.press('取消绑定')
-  await app.confirm('确认')
+  await app.confirm()
   await expect(front.getByText('请稍后再试')).toBeVisible()
   app.answer({ [badge]: ok() })
-  await app.confirm('确认')
+  await app.confirm()
   await expect(front.getByText('解绑成功')).toBeVisible()
   await app.shows('pages/home/index/home')
   expect(app.sent(badge).at(-1)).toEqual({ userId: '180021', alipayId: '' })

@@ -1,21 +1,19 @@
 import { expect, fail, ok, test } from './harness'
-import { topPage } from './top-page'
 
 const depot = 'pages/shrinkmgt/depot'
 const api = 'POST /shrinkmgtapi/bc-shrinkage/selossApp'
 const metering = `${api}/lotbstoragecalculate`
 
 test('what comes to a depot is metered and taken back', async ({ app, front, page }) => {
-  const { button, text, fill, row, choose, addPicture } = topPage(page)
   await app.open(`${depot}/depotMeasure/index`, { user: 'keeper' })
-  await text('公路').click()
-  await text('确定').click()
+  await front.getByText('公路', { exact: true }).click()
+  await app.confirm()
   await app.shows(`${depot}/depotMeasure/detail/index`)
-  await fill('本次入库车数：', '0')
-  await fill('本次入库量（吨）：', '1..5')
-  await fill('损耗量（吨）：', '-1')
-  await fill('溢余量(吨)：', '')
-  await button('提交').click()
+  await app.fill('本次入库车数：', '0')
+  await app.fill('本次入库量（吨）：', '1..5')
+  await app.fill('损耗量（吨）：', '-1')
+  await app.fill('溢余量(吨)：', '')
+  await app.press('提交')
   await expect(front.locator('.cl-form-item__error')).toHaveText([
     '入库车数格式错误',
     '入库量格式错误',
@@ -24,25 +22,25 @@ test('what comes to a depot is metered and taken back', async ({ app, front, pag
     '入库状态不能为空',
   ])
 
-  await fill('本次入库车数：', '4')
-  await fill('本次入库量（吨）：', '88.6')
-  await fill('损耗量（吨）：', '0.2')
-  await fill('溢余量(吨)：', '0')
-  await choose('入库状态：', '全部入库')
-  await button('提交').click()
-  await expect(text('请先上传手工计量单！')).toBeVisible()
-  await addPicture()
-  await expect(text('上传成功')).toBeVisible()
-  await button('提交').click()
+  await app.fill('本次入库车数：', '4')
+  await app.fill('本次入库量（吨）：', '88.6')
+  await app.fill('损耗量（吨）：', '0.2')
+  await app.fill('溢余量(吨)：', '0')
+  await app.choose('入库状态：', '全部入库')
+  await app.press('提交')
+  await expect(front.getByText('请先上传手工计量单！')).toBeVisible()
+  await app.chooseFile()
+  await expect(front.getByText('上传成功')).toBeVisible()
+  await app.press('提交')
   await expect(front.getByText('需要小于等于')).toContainText([/剩余车数\s+本次入库量.*剩余数量/])
-  await button('取消').click()
+  await app.press('取消')
 
-  await fill('本次入库车数：', '03')
+  await app.fill('本次入库车数：', '03')
   // Together that is all that is left, and a trifle more in binary fractions.
-  await fill('本次入库量（吨）：', '80.2')
-  await fill('损耗量（吨）：', '0.4')
-  await fill('溢余量(吨)：', '7.9')
-  await button('提交').click()
+  await app.fill('本次入库量（吨）：', '80.2')
+  await app.fill('损耗量（吨）：', '0.4')
+  await app.fill('溢余量(吨)：', '7.9')
+  await app.press('提交')
   await app.shows(`${depot}/depotMeasure/index`)
   expect(app.sent(`${metering}/add`)).toMatchObject([
     {
@@ -55,28 +53,28 @@ test('what comes to a depot is metered and taken back', async ({ app, front, pag
     },
   ])
 
-  await expect(text('公路')).toBeHidden()
+  await expect(front.getByText('公路')).toBeHidden()
   await front.getByRole('tab', { name: '已入库' }).click()
-  await text('公路').click()
-  await expect(row('本次入库量（吨）：')).toContainText('80.2')
+  await front.getByText('公路', { exact: true }).click()
+  await expect(app.row('本次入库量（吨）：')).toContainText('80.2')
   await expect(page.getByRole('textbox')).toHaveCount(0)
-  await expect(button('提交')).toBeDisabled()
-  await button('撤销').click()
-  await expect(text('撤销成功')).toBeVisible()
+  await expect(front.getByRole('button', { name: '提交', exact: true })).toBeDisabled()
+  await app.press('撤销')
+  await expect(front.getByText('撤销成功')).toBeVisible()
 })
 
 for (const [name, answer] of [
   ['failed', fail('B_1', '系统繁忙')],
   ['came empty', ok()],
 ] as const) {
-  test(`a metering whose load ${name} is not written over`, async ({ app, page }) => {
+  test(`a metering whose load ${name} is not written over`, async ({ app, front }) => {
     await app.open(`${depot}/depotMeasure/detail/index`, {
       user: 'keeper',
       query: { type: 'unfinish', inNoticeNumber: 'RK1', inAcceptNumber: 'YS1' },
       answers: { [`${metering}/getDetail`]: answer },
     })
     await expect.poll(() => app.sent(`${metering}/getDetail`)).toHaveLength(1)
-    await expect(topPage(page).button('提交')).toBeDisabled()
+    await expect(front.getByRole('button', { name: '提交', exact: true })).toBeDisabled()
   })
 }
 
@@ -84,17 +82,16 @@ for (const { name, page: folder, path, period } of [
   { name: 'day', page: 'dailyCheckLoss', path: 'dailyReason', period: /^\d{4}-\d\d-\d\d$/ },
   { name: 'month', page: 'monthlyCheckLoss', path: 'monthReason', period: /^\d{4}-\d\d$/ },
 ]) {
-  test(`a ${name}'s loss is explained`, async ({ app, front, page }) => {
-    const { button, text } = topPage(page)
+  test(`a ${name}'s loss is explained`, async ({ app, front }) => {
     await app.open(`${depot}/${folder}/index`, { user: 'keeper' })
-    await text('92号汽油').click()
-    await button('提交').click()
-    await expect(text('大损耗原因不能为空')).toBeVisible()
+    await front.getByText('92号汽油', { exact: true }).click()
+    await app.press('提交')
+    await expect(front.getByText('大损耗原因不能为空')).toBeVisible()
     await front.getByRole('textbox').fill('罐'.repeat(171))
-    await button('提交').click()
+    await app.press('提交')
     await app.shows(`${depot}/${folder}/index`)
-    await expect(text('95号汽油')).toBeVisible()
-    await expect(text('92号汽油')).toBeHidden()
+    await expect(front.getByText('95号汽油', { exact: true })).toBeVisible()
+    await expect(front.getByText('92号汽油')).toBeHidden()
     await front.getByRole('tab', { name: '已确认' }).click()
     await expect(front.getByText(`大损耗原因：${'罐'.repeat(170)}`)).toBeVisible()
     const range = expect.stringMatching(period)

@@ -1,5 +1,4 @@
 import { expect, test } from './harness'
-import { topPage } from './top-page'
 
 // The whole app has to come to the phone first.
 test.describe.configure({ timeout: 180_000 })
@@ -13,9 +12,8 @@ test('closed and started without a network, the app inspects; the record is sent
   front,
   page,
 }) => {
-  const { button, text, choose } = topPage(page)
   await app.open(menu, { user: 'clerk' })
-  await expect(button('巡检检查')).toBeVisible()
+  await expect(front.getByRole('button', { name: '巡检检查' })).toBeVisible()
   await page.evaluate(() => navigator.serviceWorker.ready)
 
   const address = page.url()
@@ -23,22 +21,22 @@ test('closed and started without a network, the app inspects; the record is sent
   await page.context().setOffline(true)
   await page.goto(new URL('/', address).href)
   await front.getByRole('tab', { name: '设备智管' }).click()
-  await button('完好性检查').click()
+  await app.press('完好性检查')
   await app.shows(menu)
-  await button('巡检检查').click()
+  await app.press('巡检检查')
   await front.getByRole('radio', { name: '其他检查' }).click()
-  await button('确认').click()
-  await choose('整改类型', '自行整改')
+  await app.press('确认')
+  await app.choose('整改类型', '自行整改')
   await front.locator('textarea').fill('消防通道堆放货物')
-  await button('保存').click()
-  await expect(text('保存成功')).toBeVisible()
+  await app.press('保存')
+  await expect(front.getByText('保存成功', { exact: true })).toBeVisible()
   await app.shows(menu)
   expect(app.sent(save)).toEqual([])
 
   await page.context().setOffline(false)
-  await button('数据上传').click()
-  await button('上传').click()
-  await expect(text('上传成功')).toBeVisible()
+  await app.press('数据上传')
+  await app.press('上传')
+  await expect(front.getByText('上传成功')).toBeVisible()
   expect(app.sent(save)).toHaveLength(1)
 })
 
@@ -47,24 +45,20 @@ test('a release that is replaced on its way to the phone leaves no start page of
   page,
 }) => {
   const next = '<!doctype html><script src="/assets/of-the-next-release.js"></script>'
-  await page
-    .context()
-    .route('**/index.html', (route) => route.fulfill({ contentType: 'text/html', body: next }))
-  await app.open(menu, { user: 'clerk' })
-  const end = await page.evaluate(async () => {
-    const { serviceWorker } = navigator
-    const registration = await new Promise<ServiceWorkerRegistration>((resolve) => {
-      const look = async () => {
-        const found = await serviceWorker.getRegistration()
-        if (found?.installing) resolve(found)
-        else setTimeout(look, 50)
-      }
-      void look()
-    })
-    const worker = registration.installing!
-    return new Promise((resolve) =>
-      worker.addEventListener('statechange', () => resolve(worker.state)),
-    )
+  let letGo = () => {}
+  const watched = new Promise<void>((resolve) => (letGo = resolve))
+  await page.context().route('**/index.html', async (route) => {
+    await watched
+    await route.fulfill({ contentType: 'text/html', body: next })
   })
-  expect(end).toBe('redundant')
+  await app.open(menu, { user: 'clerk' })
+  const worker = await page.evaluateHandle(async () => {
+    for (;;) {
+      const found = (await navigator.serviceWorker.getRegistration())?.installing
+      if (found) return found
+      await new Promise((resolve) => void setTimeout(resolve, 50))
+    }
+  })
+  letGo()
+  await expect.poll(() => worker.evaluate(({ state }) => state)).toBe('redundant')
 })

@@ -69,10 +69,7 @@ test('an application for gas prices keeps one product and has a photo', async ({
 }) => {
   await app.open(`${folder}/index`)
   await apply(app, '天然气变价申请单')
-  const chooser = page.waitForEvent('filechooser')
-  await app.press('添加图片')
-  const photo = { name: 'a.png', mimeType: 'image/png', buffer: Buffer.from('photo') }
-  await (await chooser).setFiles(photo)
+  await app.chooseFile()
   await choose(app, '立即执行')
   await choose(app, '下次调价时')
   await front.locator('textarea').fill('成本上涨')
@@ -86,7 +83,7 @@ test('an application for gas prices keeps one product and has a photo', async ({
     await page.mouse.move(card.x + 40, card.y + 8, { steps: 5 })
     await page.mouse.up()
     await app.press('删除')
-    await app.confirm('确认')
+    await app.confirm()
   }
   await remove()
   await expect(front.getByText('删除成功')).toBeVisible()
@@ -128,7 +125,7 @@ test('an application leads to its receipt, which is issued again and finished by
 
   for (const outcome of ['油枪正在加油', '操作成功']) {
     await app.press('手工变价')
-    await app.confirm('确认')
+    await app.confirm()
     await expect(front.getByText(outcome)).toBeVisible()
     app.answer({ [byHand]: undefined })
   }
@@ -172,7 +169,7 @@ test('chosen days count for every list of a tab', async ({ app, front }) => {
   await expect(front.getByText('暂无数据')).toBeVisible()
   await app.press('申请类型')
   await app.press('天然气变价申请单')
-  await app.confirm('确认')
+  await app.confirm()
   await expect.poll(() => app.sent(`POST ${api}/gasChangePriceApply/page`)).toHaveLength(1)
   const [{ data }] = app.sent(`POST ${api}/gasChangePriceApply/page`)
   expect(data.createStartTime).toMatch(/^\d{4}-\d\d-\d\d 00:00:00$/)

@@ -1,6 +1,5 @@
 import type { Json } from '../backend/answers'
 import { expect, fail, ok, paged, test } from './harness'
-import { topPage } from './top-page'
 
 const menu = 'pages/device/repair/index'
 const list = 'pages/device/repair/list'
@@ -11,33 +10,31 @@ const filing = 'POST /devicemgtapi/bc-device/file/fileUploadRecord/save'
 test('a new order is stored once, even when its pictures are filed at the second try', async ({
   app,
   front,
-  page,
 }) => {
-  const { button, text, fill, choose, addPicture } = topPage(page)
   await app.open(menu, { answers: { [filing]: fail('1', '附件服务繁忙') } })
-  await button('检维修申请').click()
-  await button('新建').click()
-  await text('设备信息').click()
-  await button('选择台账').click()
+  await app.press('检维修申请')
+  await app.press('新建')
+  await front.getByText('设备信息', { exact: true }).click()
+  await app.press('选择台账')
   await front.getByText('设备名称：').first().click()
-  await button('确认').click()
-  await button('保存').click()
-  await expect(text('项目名称不能为空')).toBeVisible()
+  await app.press('确认')
+  await app.press('保存')
+  await expect(front.getByText('项目名称不能为空')).toBeVisible()
 
-  await fill('项目名称', '便利店自动门不关闭')
-  await choose('紧急程度', '紧急')
-  await choose('是否上传附件', '是')
-  await choose('是否停业', '否')
-  await choose('问题来源', '员工上报')
-  await fill('问题描述', '感应器失灵')
-  await fill('整改需求', '更换感应器')
-  await fill('应急监控措施', '专人值守')
-  await addPicture()
-  await button('保存').click()
-  await expect(text('附件服务繁忙')).toBeVisible()
+  await app.fill('项目名称', '便利店自动门不关闭')
+  await app.choose('紧急程度', '紧急')
+  await app.choose('是否上传附件', '是')
+  await app.choose('是否停业', '否')
+  await app.choose('问题来源', '员工上报')
+  await app.fill('问题描述', '感应器失灵')
+  await app.fill('整改需求', '更换感应器')
+  await app.fill('应急监控措施', '专人值守')
+  await app.chooseFile()
+  await app.press('保存')
+  await expect(front.getByText('附件服务繁忙')).toBeVisible()
   app.answer({ [filing]: ok() })
-  await button('保存').click()
-  await expect(text('保存成功')).toBeVisible()
+  await app.press('保存')
+  await expect(front.getByText('保存成功', { exact: true })).toBeVisible()
 
   const saved = app.sent(`${orders}/saveOrder`)
   expect(saved).toHaveLength(1)
@@ -49,7 +46,7 @@ test('a new order is stored once, even when its pictures are filed at the second
   ])
   expect(app.sent(filing).at(-1)).toMatchObject({
     businessCode: expect.stringMatching(/^JWX\d+$/),
-    datas: [{ objectKey: expect.stringContaining('avatar') }],
+    datas: [{ objectKey: expect.stringContaining('banner') }],
   })
   await app.shows(list)
   await expect(front.getByText('便利店自动门不关闭')).toBeVisible()
@@ -58,9 +55,7 @@ test('a new order is stored once, even when its pictures are filed at the second
 test('an order has a device, and keeps all it has; accessories go with theirs', async ({
   app,
   front,
-  page,
 }) => {
-  const { button, text, back } = topPage(page)
   const devices = Array.from({ length: 31 }, (_, index) => ({
     equipmentCode: `E${index}`,
     equipmentName: `设备${index}`,
@@ -80,27 +75,27 @@ test('an order has a device, and keeps all it has; accessories go with theirs', 
       ]),
     },
   })
-  await button('检维修申请').click()
-  await button('新建').click()
-  await button('保存').click()
-  await expect(text('请选择设备信息台账')).toBeVisible()
-  await back()
+  await app.press('检维修申请')
+  await app.press('新建')
+  await app.press('保存')
+  await expect(front.getByText('请选择设备信息台账')).toBeVisible()
+  await app.back()
 
   await front.getByText('2号加油机显示屏无显示').click()
-  await text('设备信息').click()
-  await button('删除').first().click()
-  await expect(text('设备0')).toBeHidden()
+  await front.getByText('设备信息', { exact: true }).click()
+  await front.getByRole('button', { name: '删除', exact: true }).first().click()
+  await expect(front.getByText('设备0', { exact: true })).toBeHidden()
 
-  await text('设备1').click()
-  await text('附属设备').click()
-  await button('选择附属设备').click()
+  await front.getByText('设备1', { exact: true }).click()
+  await front.getByText('附属设备', { exact: true }).click()
+  await app.press('选择附属设备')
   await front.getByText('设备附件编码：油枪').click()
   await front.getByText('设备附件编码：流量计').click()
-  await button('确认').click()
-  await expect(text('流量计')).toBeVisible()
-  await back()
-  await button('保存').click()
-  await expect(text('保存成功')).toBeVisible()
+  await app.press('确认')
+  await expect(front.getByText('流量计', { exact: true }).first()).toBeVisible()
+  await app.back()
+  await app.press('保存')
+  await expect(front.getByText('保存成功', { exact: true })).toBeVisible()
 
   const [{ details, assetsAccessoryDetail }] = app.sent(`${orders}/saveOrder`)
   expect(details).toEqual(devices.slice(1))
@@ -112,9 +107,7 @@ test('an order has a device, and keeps all it has; accessories go with theirs', 
 test('an order is saved with the budget that it draws on, as that is now', async ({
   app,
   front,
-  page,
 }) => {
-  const { button, row } = topPage(page)
   const budget = { id: 901, budgetTotal: 555, budgetYear: 2027, budgetType: '1', deptCode: 'S-51' }
   await app.open(menu, {
     answers: {
@@ -123,10 +116,10 @@ test('an order is saved with the budget that it draws on, as that is now', async
       [`${api}/supplier/devSupplierEvaluate/selectEvaluateResult`]: fail('1', '服务繁忙'),
     },
   })
-  await button('检维修补录').click()
+  await app.press('检维修补录')
   await front.getByText('潜油泵异响检修').click()
-  await expect(row('维修预算总额').getByText('555')).toBeVisible()
-  await button('保存').click()
+  await expect(app.row('维修预算总额').getByText('555')).toBeVisible()
+  await app.press('保存')
   await app.shows(list)
   expect(app.sent(`${orders}/saveOrder`)).toMatchObject([
     { invoice: { budgetId: 901, budgetValue: 555, budgetDepartCode: 'S-51' } },
@@ -135,7 +128,7 @@ test('an order is saved with the budget that it draws on, as that is now', async
   // Not everybody may see the budget itself.
   app.answer({ [`${api}/devBudgetDeptAdjust/listDevBudgetSubdeptForOrder`]: ok({ rows: [] }) })
   await front.getByText('潜油泵异响检修').click()
-  await expect(row('维修预算总额').getByText('555')).toBeVisible()
+  await expect(app.row('维修预算总额').getByText('555')).toBeVisible()
 })
 
 test('a budget that comes late stays away once another fund is to pay', async ({
@@ -143,54 +136,52 @@ test('a budget that comes late stays away once another fund is to pay', async ({
   front,
   page,
 }) => {
-  const { button, text, choose } = topPage(page)
   const budgets = `${api}/devBudgetDeptAdjust/listDevBudgetSubdeptForOrder`
   await app.open(menu, { answers: { [budgets]: fail('1', '服务繁忙') } })
-  await button('检维修补录').click()
+  await app.press('检维修补录')
   await front.getByText('潜油泵异响检修').click()
-  await expect(button('加载失败，点击重试')).toBeVisible()
+  await expect(front.getByRole('button', { name: '加载失败，点击重试' })).toBeVisible()
   const answer = await app.hold('/listDevBudgetSubdeptForOrder')
   app.answer({ [budgets]: undefined })
-  await button('加载失败，点击重试').click()
-  await choose('资金渠道', '专项资金')
+  await app.press('加载失败，点击重试')
+  await app.choose('资金渠道', '专项资金')
   const answered = page.waitForResponse('**/listDevBudgetSubdeptForOrder')
   answer()
   await answered
-  await button('保存').click()
-  await expect(text('保存成功')).toBeVisible()
+  await app.press('保存')
+  await expect(front.getByText('保存成功', { exact: true })).toBeVisible()
   expect(app.sent(`${orders}/saveOrder`)).toMatchObject([
     { invoice: { fundChannel: '2', budgetId: '', budgetValue: '' } },
   ])
 })
 
-test('the branch says who repairs and who pays', async ({ app, front, page }) => {
-  const { button, text, row, fill, choose } = topPage(page)
+test('the branch says who repairs and who pays', async ({ app, front }) => {
   await app.open(menu)
-  await button('检维修补录').click()
+  await app.press('检维修补录')
   await front.getByText('潜油泵异响检修').click()
 
-  await choose('组织模式', '比选承包商')
-  await choose('计费方式', '据实结算')
-  await row('承包商').getByRole('button').click()
+  await app.choose('组织模式', '比选承包商')
+  await app.choose('计费方式', '据实结算')
+  await app.row('承包商').getByRole('button').click()
   await front.getByText('维修单位编码：CB0001').click()
   await front.getByText('维修单位编码：CB0003').click()
-  await button('确认').click()
-  await fill('预估维修总值', '3200.5')
+  await app.press('确认')
+  await app.fill('预估维修总值', '3200.5')
 
-  await text('选择预算').click()
-  await button('确认').click()
-  await expect(row('维修预算总额').getByText('480000')).toBeVisible()
-  await choose('资金渠道', '油站自筹')
-  await expect(text('预算信息')).toBeHidden()
+  await front.getByText('选择预算', { exact: true }).click()
+  await app.press('确认')
+  await expect(app.row('维修预算总额').getByText('480000')).toBeVisible()
+  await app.choose('资金渠道', '油站自筹')
+  await expect(front.getByText('预算信息')).toBeHidden()
 
-  await choose('项目性质', '隐患整改')
-  await button('保存').click()
-  await expect(text('隐患等级不能为空')).toBeVisible()
-  await choose('项目性质', '日常维修')
-  await text('选择计划').click()
-  await button('确认').click()
-  await button('保存').click()
-  await expect(text('保存成功')).toBeVisible()
+  await app.choose('项目性质', '隐患整改')
+  await app.press('保存')
+  await expect(front.getByText('隐患等级不能为空')).toBeVisible()
+  await app.choose('项目性质', '日常维修')
+  await front.getByText('选择计划', { exact: true }).click()
+  await app.press('确认')
+  await app.press('保存')
+  await expect(front.getByText('保存成功', { exact: true })).toBeVisible()
 
   expect(app.sent(`${orders}/saveOrder`)).toMatchObject([
     {
@@ -208,47 +199,46 @@ test('the branch says who repairs and who pays', async ({ app, front, page }) =>
 test('the repairers come and finish, and their work is accepted and rated', async ({
   app,
   front,
-  page,
 }) => {
-  const { button, text, row, fill, back } = topPage(page)
   const order = front.getByText('项目名称：1号加油机加油枪漏油')
   const openFrom = async (step: string) => {
-    await button(step).click()
+    await app.press(step)
     await order.click()
   }
   await app.open(menu)
 
   await openFrom('开始维修')
-  await button('进场').click()
-  await expect(text('进场信息不能为空')).toBeVisible()
-  await fill('进场信息', '两人进场')
-  await button('进场').click()
+  await app.press('进场')
+  await expect(front.getByText('进场信息不能为空')).toBeVisible()
+  await app.fill('进场信息', '两人进场')
+  await app.press('进场')
   await app.shows(list)
   await expect(order).toBeHidden()
-  await back()
+  await app.back()
 
   await openFrom('维修办结')
-  await expect(row('进场信息').getByText('两人进场')).toBeVisible()
-  await fill('结束信息', '更换油枪')
-  await button('办结').click()
+  await expect(app.row('进场信息').getByText('两人进场')).toBeVisible()
+  await app.fill('结束信息', '更换油枪')
+  await app.press('办结')
   await app.shows(list)
   await expect(order).toBeHidden()
-  await back()
+  await app.back()
 
   const evaluation = { id: 99, acceptResult: '', attitudeScore: 1 }
   app.answer({ [`${api}/supplier/devSupplierEvaluate/selectEvaluateResult`]: ok(evaluation) })
   await openFrom('检维修验收申请')
-  await fill('结算金额', '0')
-  await fill('验收结论', '合格')
+  await app.fill('结算金额', '0')
+  await app.fill('验收结论', '合格')
   const rate = (what: string, stars: number) =>
-    row(what)
+    app
+      .row(what)
       .getByRole('radio')
       .nth(stars - 1)
       .click()
   await rate('服务态度', 5)
   await rate('维修质量', 4)
   await rate('维修质量', 2)
-  await button('保存').click()
+  await app.press('保存')
   await app.shows(list)
   expect(app.sent(`${orders}/saveCheck`)).toMatchObject([
     {
@@ -265,44 +255,43 @@ test('the repairers come and finish, and their work is accepted and rated', asyn
     .locator('.cl-card', { hasText: '1号加油机加油枪漏油' })
     .getByRole('button', { name: '送审' })
     .click()
-  await expect(text('送审成功')).toBeVisible()
-  await back()
+  await expect(front.getByText('送审成功')).toBeVisible()
+  await app.back()
 
-  await button('检维修单据查询').click()
+  await app.press('检维修单据查询')
   await front.getByText('单据编号').nth(9).scrollIntoViewIfNeeded()
   await order.click()
-  await expect(row('验收结论').getByText('合格')).toBeVisible()
-  await expect(button('保存')).toBeHidden()
+  await expect(app.row('验收结论').getByText('合格')).toBeVisible()
+  await expect(front.getByRole('button', { name: '保存' })).toBeHidden()
   await front.getByRole('tab', { name: '承包商信息' }).click()
   await front.getByText('何志强').click()
   await expect(front.getByText('计量主板')).toBeVisible()
 })
 
-test('each degree of progress is reached once', async ({ app, front, page }) => {
-  const { button, text, fill, choose, back } = topPage(page)
+test('each degree of progress is reached once', async ({ app, front }) => {
   await app.open(menu)
-  await button('检维修单据查询').click()
+  await app.press('检维修单据查询')
   await front.getByText('单据编号').nth(9).scrollIntoViewIfNeeded()
-  await button('进度维护').first().click()
-  await expect(button('附件')).toBeVisible()
-  await expect(button('新增')).toBeHidden()
-  await back()
-  await back()
+  await front.getByRole('button', { name: '进度维护', exact: true }).first().click()
+  await expect(front.getByRole('button', { name: '附件', exact: true })).toBeVisible()
+  await expect(front.getByRole('button', { name: '新增' })).toBeHidden()
+  await app.back()
+  await app.back()
 
-  await button('实施进度维护').click()
-  await button('进度维护').click()
-  await button('新增').click()
-  await fill('作业内容', '刷面漆')
-  await choose('作业完成进度', '完成25%')
-  await button('保存').click()
-  await expect(text('作业进度已存在')).toBeVisible()
-  await button('取消').click()
+  await app.press('实施进度维护')
+  await app.press('进度维护')
+  await app.press('新增')
+  await app.fill('作业内容', '刷面漆')
+  await app.choose('作业完成进度', '完成25%')
+  await app.press('保存')
+  await expect(front.getByText('作业进度已存在')).toBeVisible()
+  await app.press('取消')
 
   await front.getByText('完成立柱除锈和底漆').click()
-  await fill('作业内容', '完成立柱除锈')
-  await button('保存').click()
-  await expect(text('修改成功')).toBeVisible()
-  await button('删除').click()
-  await expect(text('删除成功')).toBeVisible()
-  await expect(text('完成25%')).toBeHidden()
+  await app.fill('作业内容', '完成立柱除锈')
+  await app.press('保存')
+  await expect(front.getByText('修改成功')).toBeVisible()
+  await app.press('删除')
+  await expect(front.getByText('删除成功')).toBeVisible()
+  await expect(front.getByText('完成25%')).toBeHidden()
 })

@@ -7,7 +7,6 @@ const remark = '已联系车主核实，为车队集中加油，交易真实'
 test('a check goes with its pictures; one that failed can be sent again', async ({
   app,
   front,
-  page,
 }) => {
   await app.open(events, { answers: { [handle]: fail('1', '服务繁忙') } })
   await front.getByText('事件编号：20270100').click()
@@ -18,9 +17,7 @@ test('a check goes with its pictures; one that failed can be sent again', async 
   await expect(front.getByText('备注信息至少输入20字')).toBeVisible()
 
   await front.locator('textarea').fill(remark)
-  const chooser = page.waitForEvent('filechooser')
-  await app.press('添加图片')
-  await (await chooser).setFiles('public/static/image/home/banner.png')
+  await app.chooseFile()
   await check.click()
   await front.getByText('操作失败，请重新操作').waitFor()
   await front.getByText('我知道了').click()

@@ -102,7 +102,7 @@ test('late stations are sorted by either wait, page by page', async ({ app, fron
   await front.locator('.cl-org-tree__head .cl-icon').first().click()
   await expect(found).toHaveCount(0)
   await front.getByText('成都犀浦加油站', { exact: true }).click()
-  await app.confirm('确认')
+  await app.confirm()
   await expect(front.locator('.card-item')).toHaveCount(1)
   await expect(front.locator('.cash-warning__counts')).toHaveText(/^1/)
 })

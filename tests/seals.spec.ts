@@ -6,9 +6,7 @@ const api = 'POST /shrinkmgtapi/bc-shrinkage/selossApp'
 const cardOf = (app: App, text: string) => app.front.locator('.cl-card', { hasText: text }).last()
 
 async function photograph(app: App) {
-  const chooser = app.page.waitForEvent('filechooser')
-  await app.front.getByRole('button', { name: '添加图片' }).first().click()
-  await (await chooser).setFiles('public/static/image/home/banner.png')
+  await app.chooseFile(app.front.getByLabel('添加图片').first())
   await expect(app.front.getByText('上传成功')).toBeVisible()
 }
 

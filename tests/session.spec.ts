@@ -1,6 +1,5 @@
 import { swipe } from './finger'
 import { expect, fail, ok, Reply, test, type App } from './harness'
-import { topPage } from './top-page'
 
 const workbench = 'pages/home/index/home'
 const login = 'pages/home/user/login'
@@ -181,26 +180,25 @@ test('begun work waits for whoever did it, whatever others do on the phone meanw
   page,
 }) => {
   test.setTimeout(120_000)
-  const { button, text, choose, back } = topPage(page)
   const note = front.locator('textarea')
   const save = 'POST /devicemgtapi/bc-device/app/operate/devWeeklyCheck/saveCheckForZFJC'
 
   async function inspect() {
     await front.getByRole('tab', { name: '设备智管' }).tap()
     await front.getByText('完好性检查').tap()
-    await expect(button('巡检检查')).toBeVisible()
+    await expect(front.getByRole('button', { name: '巡检检查' })).toBeVisible()
     await expect(page.locator('.cl-loading-mask__veil.is-shown')).toHaveCount(0)
     await page.context().setOffline(true)
-    await button('巡检检查').tap()
+    await app.press('巡检检查')
     await front.getByRole('radio', { name: '其他检查' }).tap()
-    await button('确认').tap()
+    await app.press('确认')
     await app.shows('pages/device/integrity/inspectOther')
   }
 
   await page.clock.install()
   await app.open(workbench, { user: 'clerk' })
   await inspect()
-  await choose('整改类型', '自行整改')
+  await app.choose('整改类型', '自行整改')
   await note.fill('井盖缺失')
 
   await page.context().setOffline(false)
@@ -214,7 +212,7 @@ test('begun work waits for whoever did it, whatever others do on the phone meanw
   app.answer({ [record]: broken })
   await front.getByText('成都龙泉油库').tap()
   await front.getByRole('radio', { name: '成都天府大道加油站' }).tap()
-  await button('提交').tap()
+  await app.press('提交')
   await expect(front.getByText('机构切换尚未完成')).toBeVisible()
   app.answer({ [record]: undefined })
   await front.getByRole('button', { name: '重新加载' }).tap()
@@ -222,21 +220,21 @@ test('begun work waits for whoever did it, whatever others do on the phone meanw
   await inspect()
   await expect(note).toHaveValue('')
   await page.context().setOffline(false)
-  await back()
-  await back()
+  await app.back()
+  await app.back()
   await signOut(app)
 
   await signIn(app, '13802800037')
   await app.shows(workbench)
   await inspect()
   await expect(note).toHaveValue('井盖缺失')
-  await button('保存').tap()
-  await expect(text('保存成功')).toBeVisible()
+  await app.press('保存')
+  await expect(front.getByText('保存成功', { exact: true })).toBeVisible()
   await app.shows('pages/device/integrity/index')
   await page.context().setOffline(false)
-  await button('数据上传').tap()
-  await button('上传').tap()
-  await expect(text('上传成功')).toBeVisible()
+  await app.press('数据上传')
+  await app.press('上传')
+  await expect(front.getByText('上传成功')).toBeVisible()
   expect(app.sent(save)).toMatchObject([
     { check: { checkPerson: '周晓彤' }, detailList: [{ problemDes: '井盖缺失' }] },
   ])
@@ -290,9 +288,7 @@ test('what somebody still uploads when they sign out is nobody’s picture', asy
   const { clerk } = app.backend.chain.people
   await app.open('pages/home/user/info')
   await front.getByText('头像').tap()
-  const chooser = page.waitForEvent('filechooser')
-  await front.getByText('修改个人头像').tap()
-  await (await chooser).setFiles('public/static/image/home/banner.png')
+  await app.chooseFile(front.getByText('修改个人头像'))
   await expect(front.locator('.clip__picture')).toBeVisible()
   const uploaded = await app.hold('/obs/**')
   await front.getByRole('button', { name: '完成' }).tap()

@@ -78,7 +78,7 @@ test('a rejected write-off loses goods over several visits, and gets others', as
     await front.getByText('查看全部').click()
     await app.shows(`${damages}/returnStkDamageList`)
     await pressUnder(front.locator('.cl-card').first(), '删除')
-    await app.confirm('确认')
+    await app.confirm()
     await expect(front.locator('.cl-card')).toHaveCount(left)
     await app.press('保 存')
   }
@@ -145,7 +145,7 @@ test('goods far down a long write-off keep what was typed when others are remove
   const quantity = card(app, 'Goods 43.').getByRole('textbox').first()
   await quantity.fill('7')
   await pressUnder(card(app, 'Goods 21.'), '删除')
-  await app.confirm('确认')
+  await app.confirm()
   await expect(cards).toHaveCount(44)
   await expect(quantity).toHaveValue('7')
   await app.press('保 存')

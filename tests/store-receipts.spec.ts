@@ -271,7 +271,7 @@ test('goods taken from a stored return are deleted with the next save', async ({
     await front.getByText('查看全部').click()
     await app.shows(`${returns}/returnList`)
     await pressUnder(front.locator('.cl-card').first(), '删除')
-    await app.confirm('确认')
+    await app.confirm()
     await expect(front.locator('.cl-card')).toHaveCount(left)
     if (left) await app.press('保 存')
   }

@@ -1,6 +1,5 @@
 import { middleOf, swipe } from './finger'
 import { type App, expect, lost, ok, test } from './harness'
-import { topPage } from './top-page'
 
 const pages = 'pages/nonfuel/orderDoods/cstorerun'
 const api = 'POST /cstorerunapi/bc-dinvtcount'
@@ -37,29 +36,27 @@ async function pickGoods(app: App, ...names: string[]) {
   await app.press('确认添加')
 }
 
-test('a plan offers the days of its kind', async ({ app, page }) => {
-  const { choose, row } = topPage(page)
+test('a plan offers the days of its kind', async ({ app }) => {
   await app.open(`${pages}/stoChkPln/index`)
-  await choose('计划类型', '周期盘点')
-  await choose('盘点类型', '抽盘')
-  await choose('盘点日期类型', '不定期')
-  await expect(row('盘点日期')).toHaveCount(0)
-  await choose('盘点类型', '全盘')
-  await expect(row('盘点日期类型')).toContainText('每周')
-  await expect(row('盘点日期')).toContainText('周日')
-  await choose('计划类型', '临时盘点')
-  await expect(row('盘点日期类型')).toContainText('指定日期')
+  await app.choose('计划类型', '周期盘点')
+  await app.choose('盘点类型', '抽盘')
+  await app.choose('盘点日期类型', '不定期')
+  await expect(app.row('盘点日期')).toHaveCount(0)
+  await app.choose('盘点类型', '全盘')
+  await expect(app.row('盘点日期类型')).toContainText('每周')
+  await expect(app.row('盘点日期')).toContainText('周日')
+  await app.choose('计划类型', '临时盘点')
+  await expect(app.row('盘点日期类型')).toContainText('指定日期')
 })
 
-test('a plan covers a warehouse once, and is published', async ({ app, front, page }) => {
-  const { choose, fill, text } = topPage(page)
+test('a plan covers a warehouse once, and is published', async ({ app, front }) => {
   await app.open(`${pages}/stoChkPlnQuery/index`)
   await app.press('新增盘点计划')
-  await fill('计划名称', '货架全盘')
-  await choose('计划类型', '周期盘点')
-  await choose('盘点类型', '全盘')
-  await choose('盘点方式', '明盘')
-  await text('周三').click()
+  await app.fill('计划名称', '货架全盘')
+  await app.choose('计划类型', '周期盘点')
+  await app.choose('盘点类型', '全盘')
+  await app.choose('盘点方式', '明盘')
+  await front.getByText('周三', { exact: true }).click()
   await app.press('下一步')
 
   await pressFirst(app, '添加')
@@ -165,16 +162,15 @@ test('a stock-take that follows a plan takes its goods over and leaves only the 
   front,
   page,
 }) => {
-  const { row, text } = topPage(page)
   await app.open(`${pages}/stoChkStkQuery/index`)
   await app.press('新增盘点单')
-  await row('盘点计划单号').getByRole('button').click()
+  await app.row('盘点计划单号').getByRole('button').click()
   await front.getByText('每周饮料抽盘').click()
   await app.press('确定')
-  await expect(row('盘点计划名称').getByRole('textbox')).toBeDisabled()
+  await expect(app.row('盘点计划名称').getByRole('textbox')).toBeDisabled()
   await app.press('下一步')
-  await expect(text('查看全部')).toBeVisible()
-  await expect(topPage(page).button('添加')).toHaveCount(0)
+  await expect(front.getByText('查看全部')).toBeVisible()
+  await expect(front.getByRole('button', { name: '添加' })).toHaveCount(0)
 
   // It may have arrived, whichever step the user goes back to.
   await page.route('**/stoChkStk/save', (route) => route.abort(), { times: 1 })
@@ -185,7 +181,7 @@ test('a stock-take that follows a plan takes its goods over and leaves only the 
   await app.press('下一步')
   await app.press('保 存')
   await expect(front.getByText('上次提交没有收到结果，可能已经成功。仍要提交吗？')).toBeVisible()
-  await app.confirm('确认')
+  await app.confirm()
   await app.shows(`${pages}/stoChkStkQuery/index`)
   const [{ stoChkStk, stoChkStkArea }] = app.sent(`${api}/stoChkStk/save`)
   expect(stoChkStk).toMatchObject([{ plnName: '每周饮料抽盘', chkDayType: '1', chkType: '0' }])
@@ -202,7 +198,7 @@ test('counted goods outside the range are kept after a question, and the count i
     answers: { [options]: ok({ optionValue: 1 }) },
   })
   await app.press('新增实盘录入')
-  await topPage(page).row('盘点单号').getByRole('button').click()
+  await app.row('盘点单号').getByRole('button').click()
   await front.locator('.line-card').first().click()
   await app.press('确定')
   await pickGoods(app, '冰泉天然水550ml', '青柑茉莉茶500ml', '山楂果汁350ml')
@@ -255,7 +251,6 @@ test('how a store counts is asked again where it could not be had, and nothing c
   front,
   page,
 }) => {
-  const { button, choose, row } = topPage(page)
   const again = front.getByText('加载失败，点击重试')
   const refused = { [options]: lost }
   await app.open(`${pages}/stoChkStkQuery/index`, { answers: refused })
@@ -265,19 +260,19 @@ test('how a store counts is asked again where it could not be had, and nothing c
   await expect(front.getByText('请先选择盘点方式')).toBeVisible()
   app.answer({ [options]: ok({ optionValue: 1 }) })
   await again.click()
-  await expect(row('盘点方式')).toContainText('盲盘')
-  await choose('盘点方式', '明盘')
+  await expect(app.row('盘点方式')).toContainText('盲盘')
+  await app.choose('盘点方式', '明盘')
   await dropAll(app)
   await app.shows(`${pages}/stoChkStkQuery/index`)
 
   await app.open(`${pages}/stoChkStkRsltQuery/index`, { answers: refused })
   await app.press('新增实盘录入')
   await app.shows(`${pages}/stoChkStkRslt/index`)
-  await row('盘点单号').getByRole('button').click()
+  await app.row('盘点单号').getByRole('button').click()
   await front.locator('.line-card').first().click()
   await app.press('确定')
   await again.waitFor()
-  await expect(button('添加')).toHaveCount(0)
+  await expect(front.getByRole('button', { name: '添加' })).toHaveCount(0)
   app.answer({ [options]: undefined })
   await again.click()
   // Only what is in the range may be counted here.
@@ -290,18 +285,14 @@ test('how a store counts is asked again where it could not be had, and nothing c
   await app.shows(`${pages}/stoChkStkRsltQuery/index`)
 })
 
-test('what is missing is explained, approved, posted and reported', async ({
-  app,
-  front,
-  page,
-}) => {
+test('what is missing is explained, approved, posted and reported', async ({ app, front }) => {
   await app.open(`${pages}/stoChkStkQuery/index`)
   await front.getByRole('tab', { name: '已汇总' }).click()
   const bill = cards(app).filter({ hasText: /已汇总.*未提交/s })
   await bill.click()
   await app.press('下一步')
   await front.getByText('商品明细').waitFor()
-  await expect(topPage(page).button('添加')).toHaveCount(0)
+  await expect(front.getByRole('button', { name: '添加' })).toHaveCount(0)
   await front.getByRole('combobox').nth(2).click()
   await front.getByText('被盗', { exact: true }).click()
   await app.confirm()

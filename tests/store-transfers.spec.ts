@@ -76,7 +76,7 @@ test('a rejected transfer starts again with other goods, but never ends where it
   await front.getByText('查看全部').click()
   await app.shows(`${applications}/returnListAllotApply`)
   await pressUnder(front.locator('.cl-card').first(), '删除')
-  await app.confirm('确认')
+  await app.confirm()
   await expect(front.locator('.cl-card')).toHaveCount(4)
   await field(app, '散零数量').fill('5')
   await app.press('保 存')

@@ -1,22 +1,10 @@
 import { type App, expect, fail, lost, test } from './harness'
-import { topPage } from './top-page'
 
 const folder = 'pages/nonfuel/supervisoryManagement'
 const api = '/dryopapi/supopsrv/mgta'
 
 async function locate(app: App) {
   await app.page.frameLocator('iframe').getByRole('button', { name: '确定' }).click()
-}
-
-/** Takes a photo by whatever this button is called. */
-async function photograph(app: App, name: string) {
-  const chooser = app.page.waitForEvent('filechooser')
-  await app.press(name)
-  const buffer = Buffer.from(
-    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
-    'base64',
-  )
-  await (await chooser).setFiles({ name: 'a.png', mimeType: 'image/png', buffer })
 }
 
 test('a visit goes from the clock-in at the store to its report', async ({ app, front, page }) => {
@@ -86,21 +74,20 @@ test('a check item with a problem needs it written down, with its points and a p
     await expect(points).toHaveValue(kept)
   }
   // Neither is another post chosen for the same organisation, nor an issue sent without one.
-  const { choose, row } = topPage(page)
-  await choose('整改岗位', '营业员')
-  await choose('整改组织', '成都蜀都大道加油站')
-  await expect(row('整改岗位')).toContainText('营业员')
+  await app.choose('整改岗位', '营业员')
+  await app.choose('整改组织', '成都蜀都大道加油站')
+  await expect(app.row('整改岗位')).toContainText('营业员')
   const posts = `GET ${api}/plan-action/getReformPost`
   app.answer({ [posts]: lost })
-  await choose('整改组织', '成都分公司')
+  await app.choose('整改组织', '成都分公司')
   await front.getByRole('textbox').nth(1).fill('三张价签过期')
-  await expect(row('整改岗位')).toContainText('加载失败')
+  await expect(app.row('整改岗位')).toContainText('加载失败')
   await app.press('提交')
   await expect(front.getByText('加载失败，请重新加载')).toBeVisible()
   app.answer({ [posts]: undefined })
   await app.press('加载失败，点击重试')
-  await expect(row('整改岗位')).toContainText('便利店主管')
-  await photograph(app, '添加图片')
+  await expect(app.row('整改岗位')).toContainText('便利店主管')
+  await app.chooseFile()
   await expect(front.getByLabel('删除图片')).toBeVisible()
   await app.press('提交')
   await app.shows(`${folder}/supervisor/details`)
@@ -186,7 +173,7 @@ test('photos of a shelf are never left behind', async ({ app, front, page }) => 
   const save = `POST ${api}/plan-ai/reviewSave`
   await app.open(`${folder}/aiSupervisor/index`, { answers: { [save]: fail('1', '网络繁忙') } })
   await front.getByText('货架陈列AI检查').click()
-  await photograph(app, '添加右侧图片')
+  await app.chooseFile('添加右侧图片')
   await app.press('下一项')
   await expect(front.getByText('网络繁忙')).toBeVisible()
   await expect(front.getByText('货架1/2')).toBeVisible()

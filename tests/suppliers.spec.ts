@@ -5,30 +5,15 @@ const proposals = 'pages/nonfuel/supplyChainCollaboration/newProductSubmission/i
 const sheets = '/procuremgtapi/bc-procurescm/cmbAppraiseScore'
 const goods = '/dryopapi/bc-dproddp'
 
-const picture = {
-  name: 'a.png',
-  mimeType: 'image/png',
-  buffer: Buffer.from(
-    'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
-    'base64',
-  ),
-}
-
-async function choosePicture(app: App, tap: () => Promise<void>) {
-  const chooser = app.page.waitForEvent('filechooser')
-  await tap()
-  await (await chooser).setFiles(picture)
-}
-
 /** Under the first sheet. */
 async function signWithPicture(app: App) {
   await app.front.getByText('待签名').click()
-  await choosePicture(app, () => app.front.getByRole('radio', { name: '上传签名' }).click())
+  await app.chooseFile(app.front.getByRole('radio', { name: '上传签名' }))
 }
 
 async function storeJudgement(app: App) {
   await app.press('保存')
-  await app.confirm('确认')
+  await app.confirm()
   await expect(app.front.getByText('保存成功')).toBeVisible()
   await app.back()
 }
@@ -53,7 +38,7 @@ test('a supplier is submitted once all its goods are scored', async ({ app, fron
     await storeJudgement(app)
   }
   await app.press('提交')
-  await app.confirm('确认')
+  await app.confirm()
   await app.shows(`${evaluation}/index`)
 
   const [[supplier, other]] = app.sent(`POST ${sheets}/commit`)
@@ -129,7 +114,7 @@ test('goods without criteria get their verdict, too, and keep no supplier from b
       await storeJudgement(app)
     }
     await app.press('提交')
-    await app.confirm('确认')
+    await app.confirm()
     await expect(front.getByText('提交成功')).toBeVisible()
   }
   const [[supplier]] = app.sent(`POST ${sheets}/commit`)
@@ -182,8 +167,8 @@ test('supervisors propose new goods, which can be changed until they are submitt
   await app.press('新建')
   await app.press('保存')
   await expect(front.getByText('请上传商品图片！')).toBeVisible()
-  await choosePicture(app, () => app.press('添加图片'))
-  await choosePicture(app, () => app.press('添加图片'))
+  await app.chooseFile()
+  await app.chooseFile()
   await front.getByLabel('删除图片').first().click()
 
   const fields = front.locator('.cl-form input')
@@ -195,12 +180,12 @@ test('supervisors propose new goods, which can be changed until they are submitt
   await front.getByRole('combobox').click()
   await app.confirm()
   await app.press('保存')
-  await app.confirm('确认')
+  await app.confirm()
   await expect(front.getByText('商品已存在')).toBeVisible()
 
   app.answer({ [save]: { code: '0', isSuccess: true } })
   await app.press('保存')
-  await app.confirm('确认')
+  await app.confirm()
   await app.shows(proposals)
   const sent = app.sent(save).at(-1)
   expect(sent).toMatchObject({ planSrc: '4', dataStatus: 4, brandName: '清源', devOrg: '' })
@@ -213,7 +198,7 @@ test('supervisors propose new goods, which can be changed until they are submitt
   await front.getByPlaceholder('商品名称').press('Enter')
   await expect(page.getByText('除雾剂')).toBeHidden()
   await app.press('提交')
-  await app.confirm('确认')
+  await app.confirm()
   await expect(front.getByText('已提交')).toBeVisible()
   await expect(front.getByRole('button', { name: '删除' })).toHaveAttribute('aria-disabled', 'true')
 })

@@ -48,9 +48,7 @@ async function tickAll(card: Locator) {
 }
 
 async function photograph(app: App) {
-  const chooser = app.page.waitForEvent('filechooser')
-  await app.press('添加图片')
-  await (await chooser).setFiles('public/static/image/home/banner.png')
+  await app.chooseFile()
   await expect(app.front.getByText('上传成功')).toBeVisible()
 }
 
