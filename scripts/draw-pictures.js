@@ -111,6 +111,8 @@ async function draw(path, description) {
 }
 
 const pictures = Object.entries(JSON.parse(await readFile(here('pictures.json'), 'utf8')))
-const wanted = pictures.filter(([path]) => path.includes(process.argv[2] ?? ''))
+const part = process.argv[2] ?? ''
+const wanted = pictures.filter(([path]) => path.includes(part))
+if (!wanted.length) throw new Error(`No path in pictures.json has "${part}" in it.`)
 await Promise.all(wanted.map((picture) => draw(...picture)))
 console.info(`${wanted.length} pictures drawn.`)
