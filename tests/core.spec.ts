@@ -61,11 +61,12 @@ test('two back presses before the app can answer close two pages', async ({ app,
   await app.shows('pages/demo/index')
 })
 
-test.describe('while pages move', () => {
-  test.use({ contextOptions: { reducedMotion: 'no-preference' } })
-
-  test('a second tap opens no second page and closes no other', async ({ app }) => {
-    const { page } = app
+for (const reducedMotion of ['reduce', 'no-preference'] as const) {
+  test(`a second tap opens no second page and closes no other, motion: ${reducedMotion}`, async ({
+    app,
+    page,
+  }) => {
+    await page.emulateMedia({ reducedMotion })
     const list = 'pages/generalmgt/packetDepositApply/index'
     const details = 'pages/generalmgt/packetDepositApply/packagent/details'
     await app.open(list)
@@ -76,7 +77,7 @@ test.describe('while pages move', () => {
         ([x, y]) => {
           const tap = () => (document.elementFromPoint(x!, y!) as HTMLElement).click()
           tap()
-          setTimeout(tap, 80)
+          return new Promise<void>((done) => setTimeout(() => done(tap()), 80))
         },
         [x, y],
       )
@@ -92,7 +93,7 @@ test.describe('while pages move', () => {
       await app.shows(list)
     }
   })
-})
+}
 
 test('an expired session is told once and leads to the sign-in', async ({ app, front }) => {
   const { page, backend } = app

@@ -12,7 +12,8 @@ async function touching(page: Page) {
 }
 
 export async function middleOf(element: Locator): Promise<Point> {
-  await element.scrollIntoViewIfNeeded()
+  // Waits until nothing lies over it any more.
+  await element.tap({ trial: true })
   const { x, y, width, height } = (await element.boundingBox())!
   return [x + width / 2, y + height / 2]
 }
@@ -39,8 +40,6 @@ export async function swipe(page: Page, from: Point, to: Point) {
 export async function hold(element: Locator) {
   const page = element.page()
   const touch = await touching(page)
-  // Waits until nothing lies over it any more.
-  await element.tap({ trial: true })
   await touch('touchStart', await middleOf(element))
   await page.evaluate(() => new Promise((end) => void setTimeout(end, 500)))
   await touch('touchEnd')

@@ -1,5 +1,6 @@
 import { menuOf } from '../backend/data/menus'
 import { expect, fail, ok, test, type App } from './harness'
+import { card, pressUnder } from './store-page'
 
 const folder = 'pages/fuelsalesmgt/changePrice'
 const api = '/fuelsalesapi/bc-product'
@@ -77,12 +78,7 @@ test('an application for gas prices keeps one product and has a photo', async ({
   await app.press('下一步')
 
   const remove = async () => {
-    const card = (await front.getByText('油品编码：').first().boundingBox())!
-    await page.mouse.move(card.x + 250, card.y + 8)
-    await page.mouse.down()
-    await page.mouse.move(card.x + 40, card.y + 8, { steps: 5 })
-    await page.mouse.up()
-    await app.press('删除')
+    await pressUnder(card(app, '油品编码：'), '删除')
     await app.confirm()
   }
   await remove()
