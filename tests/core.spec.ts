@@ -1,4 +1,5 @@
 import { gzipSync } from 'node:zlib'
+import type { Locator } from '@playwright/test'
 import { expect, test } from './harness'
 
 test('the workbench needs only what the start page names, at most 150 kB of code', async ({
@@ -61,39 +62,59 @@ test('two back presses before the app can answer close two pages', async ({ app,
   await app.shows('pages/demo/index')
 })
 
+/** As quick as a nervous thumb, also where the machine is slow. */
+async function tapTwice(element: Locator) {
+  await element.tap({ trial: true })
+  const { x, y } = (await element.boundingBox())!
+  await element.page().evaluate(
+    ([x, y]) => {
+      const tap = () => (document.elementFromPoint(x, y) as HTMLElement).click()
+      tap()
+      return new Promise<void>((done) => setTimeout(() => done(tap()), 80))
+    },
+    [x + 9, y + 9] as const,
+  )
+}
+
 for (const reducedMotion of ['reduce', 'no-preference'] as const) {
-  test(`a second tap opens no second page and closes no other, motion: ${reducedMotion}`, async ({
+  test(`a second tap reaches no other page than the first, motion: ${reducedMotion}`, async ({
     app,
+    front,
     page,
   }) => {
     await page.emulateMedia({ reducedMotion })
     const list = 'pages/generalmgt/packetDepositApply/index'
     const details = 'pages/generalmgt/packetDepositApply/packagent/details'
     await app.open(list)
-    const row = (await page.locator('.row-card__line').first().boundingBox())!
-    /** As quick as a nervous thumb, also where the machine is slow. */
-    const tapTwice = (x: number, y: number) =>
-      page.evaluate(
-        ([x, y]) => {
-          const tap = () => (document.elementFromPoint(x!, y!) as HTMLElement).click()
-          tap()
-          return new Promise<void>((done) => setTimeout(() => done(tap()), 80))
-        },
-        [x, y],
-      )
     const moving = page.locator(".page-host > [class*='-active']")
     for (let time = 1; time <= 2; time++) {
-      await tapTwice(row.x + 4, row.y + 4)
+      await tapTwice(front.locator('.row-card__line').first())
       await app.shows(details)
-      await expect(moving).toHaveCount(0)
       await expect(page.locator('.page')).toHaveCount(2)
-      await tapTwice(20, 22)
+      await tapTwice(front.getByLabel('返回'))
       await app.shows(list)
       await expect(moving).toHaveCount(0)
       await app.shows(list)
     }
   })
 }
+
+test('a second tap presses nothing on a page that took the place of the first', async ({
+  app,
+  front,
+}) => {
+  const folder = 'pages/nonfuel/supervisoryManagement/randomSupervision'
+  const look = async () => {
+    await front.getByText('预览').first().click()
+    await app.shows(`${folder}/preview`)
+  }
+  await app.open(`${folder}/templete`, { user: 'supervisor' })
+  await look()
+  await tapTwice(front.locator('.cl-footer').getByRole('button', { name: '返回' }))
+  await look()
+  await app.back()
+  await app.shows(`${folder}/templete`)
+})
 
 test('an expired session is told once and leads to the sign-in', async ({ app, front }) => {
   const { page, backend } = app

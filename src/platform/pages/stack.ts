@@ -276,8 +276,7 @@ async function openAlone(request: NavigationRequest) {
   old.forEach(close)
   forgetTabs()
   sleeping = []
-  // The first page is there at once.
-  motion.value = old.length ? entry.motion : { name: 'none' }
+  motion.value = entry.motion
   stack.splice(0, stack.length, entry)
 }
 
