@@ -75,6 +75,9 @@ test('a passed face signs in, but not into a locked account', async ({ app, fron
   await app.shows(login)
   expect(app.sent('GET /sysmgtapi/bc-userauth/user/getUserMenuList')).toEqual([])
 
+  // A station without a record keeps nobody out.
+  const station = 'GET /msdatamgtapi/bc-masterdata/station/getStationDetailInfoByCode'
+  app.answer({ [station]: fail('1', '未查询到网点') })
   await app.reload()
   await enterPassword(app)
   await checkFace(app, '1000')

@@ -23,12 +23,12 @@ for (const [who, route, key, text] of [
   ['driver', workbench, plans, '运单趟次'],
   ['manager', 'pages/home/user/my', binding, '去绑定'],
 ] as [PersonKey, string, string, string][])
-  test(`${text} is offered again when its answer was lost`, async ({ app, front }) => {
+  test(`${text} waits for a lost answer, not for a refused one`, async ({ app, front }) => {
     await app.open(route, { user: who, answers: { [key]: lost } })
     const again = front.getByText('加载失败，点击重试')
     await expect(again).toBeVisible()
     await expect(front.getByText(text)).toHaveCount(0)
-    app.answer({ [key]: undefined })
+    app.answer({ [key]: fail('1', '未查询到数据') })
     await again.tap()
     await expect(front.getByText(text)).toBeVisible()
   })

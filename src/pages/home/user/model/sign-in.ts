@@ -1,6 +1,6 @@
 import { router } from '@/app/router'
 import { inSession } from '@/app/session'
-import { usePageView } from '@/context'
+import { ifAny, usePageView } from '@/context'
 import { appPermission } from '@/platform/app-permission'
 import { getAppVersion } from '@/platform/app-version'
 import { systemInfo } from '@/platform/device'
@@ -30,8 +30,8 @@ export async function completeSignIn({ access_token }: TokenAnswer): Promise<boo
   user.start(access_token)
   if (!(await user.get())) return false
   await menu.get()
-  await position.getPosition()
-  await station.getStation()
+  await ifAny(position.getPosition())
+  await ifAny(station.getStation())
   return true
 }
 
