@@ -35,7 +35,7 @@ async function start() {
     entryPage,
     title: manifest.name,
     load: loadPage,
-    onMissing: offerRelease,
+    onMissing: (route) => offerRelease(route).catch(() => {}),
     redirect,
   })
   document.querySelector('.splash')!.remove()

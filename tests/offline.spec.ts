@@ -40,6 +40,31 @@ test('closed and started without a network, the app inspects; the record is sent
   expect(app.sent(save)).toHaveLength(1)
 })
 
+test('the next release is found and opened, though the phone keeps this one', async ({
+  app,
+  front,
+  page,
+}) => {
+  const context = page.context()
+  await app.open('pages/home/user/systemSetting/setting')
+  await page.evaluate(() => navigator.serviceWorker.ready)
+  await page.reload()
+  await app.press('检查更新')
+  await expect(front.getByText('当前已是最新版本')).toBeVisible()
+  await context.setOffline(true)
+  await app.press('检查更新')
+  await expect(front.getByText('检查更新失败，请稍后重试')).toBeVisible()
+  await context.setOffline(false)
+
+  const next = '<!doctype html><title>next</title>'
+  await context.route(/\/(\?latest)?$/, (route) =>
+    route.fulfill({ contentType: 'text/html', body: next }),
+  )
+  await app.press('检查更新')
+  await app.confirm('重新打开')
+  await expect(page).toHaveTitle('next')
+})
+
 test('a release that is replaced on its way to the phone leaves no start page of the next one', async ({
   app,
   page,

@@ -32,12 +32,12 @@ async function fetchRelease(pause = 30_000) {
 
 /** A file of the app is gone from the server when a new release has taken its place there. */
 async function isReplaced(): Promise<boolean> {
+  // Without a query, the service worker would answer with the page that it keeps.
+  const answer = await fetch('/?latest', { cache: 'no-store' })
+  if (!answer.ok) throw new Error(`No start page: ${answer.status}`)
+  const page = await answer.text()
   const scripts = [...document.querySelectorAll('script[type=module]')]
-  const page = await fetch('/', { cache: 'no-store' }).then(
-    (answer) => (answer.ok ? answer.text() : ''),
-    () => '',
-  )
-  return page !== '' && !scripts.every((script) => page.includes(script.getAttribute('src')!))
+  return !scripts.every((script) => page.includes(script.getAttribute('src')!))
 }
 
 /** Offers a new release, if there is one, and the page that can't be had otherwise. Nothing typed is lost unasked. */
@@ -49,6 +49,9 @@ export async function offerRelease(route: string): Promise<boolean> {
     confirmText: '重新打开',
   })
   if (agreed) {
+    // It would go on with the release that it keeps; the new one brings its own.
+    const worker = await navigator.serviceWorker?.getRegistration()
+    await worker?.unregister()
     location.hash = `/${route}`
     location.reload()
   }
