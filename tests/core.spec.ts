@@ -139,7 +139,9 @@ test('a page whose file a new release has replaced opens once the app has starte
   await page.route(gone, (route) => route.fulfill({ status: 404 }))
   await app.open('')
   await expect(page.getByText('日结审核').first()).toBeVisible()
-  await page.route(/\/\?latest$/, (route) => route.fulfill({ body: '<script src="/assets/newer.js">' }))
+  await page.route(/\/\?latest$/, (route) =>
+    route.fulfill({ body: '<script src="/assets/newer.js">' }),
+  )
   await front.getByText('日结审核').first().click()
   await expect(page.getByText(/^应用已更新/)).toBeVisible()
   await page.unrouteAll()

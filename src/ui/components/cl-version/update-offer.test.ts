@@ -78,3 +78,9 @@ test.each(['http://files/patch', 'https://files.example/patch', '/patch', ''])(
     expect(() => pickOffer(foreign, clerk, phone)).toThrow('更新包地址无效')
   },
 )
+
+test('an address that the app hands to the system may be any', () => {
+  const url = 'itms-services://?action=download-manifest&url=https://files.example/app.plist'
+  const handed = { ...config, edition_url_iOS: url }
+  expect(pickOffer(handed, clerk, { ...iPhone, version: '1.8.0' })?.url).toBe(url)
+})

@@ -17,6 +17,7 @@ export interface UpdateOffer {
   url: string
   /** Changes the installed app; any other package replaces it. */
   isPatch: boolean
+  /** The app fetches and installs it; else the system is given the address. */
   isDirect: boolean
 }
 
@@ -30,7 +31,7 @@ const RESOURCE_PACKAGE = 1
 /** Counts as the newest version where none is announced. */
 const FIRST_VERSION = 100
 
-/** A package from anywhere else could be anybody's. */
+/** What the app installs by itself could be anybody's, if it came from anywhere else. */
 const isOurs = (url: string) =>
   url.startsWith('https://') &&
   [settings.storageHost, settings.packageHost].includes(new URL(url).origin)
@@ -56,10 +57,11 @@ export function pickOffer(
     read(`edition_name${gray}_first`) === installed.version
   if (isGray && isIOS && !isPatch) return
 
-  const isDirect = config.package_Adress === 1
-  const wholePackage = isDirect || isGray ? `edition_url${gray}` : 'edition_url_pontis'
+  const isOwnDownload = config.package_Adress === 1
+  const wholePackage = isOwnDownload || isGray ? `edition_url${gray}` : 'edition_url_pontis'
   const url = read(isPatch ? `edition_url_wgt${gray}` : wholePackage)
-  if (!isOurs(url)) throw new Failure('更新包地址无效')
+  const isDirect = isPatch || (isOwnDownload && url.includes('.apk'))
+  if (isDirect && !isOurs(url)) throw new Failure('更新包地址无效')
   const notes = read(`describe${gray}`)
   return {
     name: read(`edition_name${gray}`),
