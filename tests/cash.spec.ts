@@ -1,4 +1,4 @@
-import { expect, fail, test } from './harness'
+import { expect, fail, ok, test } from './harness'
 
 const applications = 'pages/generalmgt/packetDepositApply/index'
 const approvals = 'pages/generalmgt/packetDepositApprove/index'
@@ -68,6 +68,33 @@ test('approved packets are gathered in a deposit, and its receipt is attached', 
   // Sums are exact: no 10304.300000000001.
   expect(String(deposit.depositsAmount)).toMatch(/^\d+(\.\d{1,2})?$/)
   await expect(front.getByText(`${deposit.depositsAmount.toFixed(2)}元`)).toBeVisible()
+})
+
+test('two clerks attach receipts to one deposit, and all of them remain', async ({
+  app,
+  front,
+}) => {
+  const deposits = 'POST /generalmgtapi/bc-stationop/bankDeposites'
+  const detail = `${deposits}/getDetailById`
+  const upload = `${deposits}/uploadAttachments`
+  const holding = (...attachmentObsKeys: string[]) =>
+    ok({ id: 7, depositsStatus: 2, attachmentObsKeys })
+  await app.open('pages/generalmgt/packetDepositApply/bankDeposites/details', {
+    user: 'clerk',
+    query: { id: 7 },
+    answers: { [detail]: holding('cash/first.png'), [upload]: ok(null, '保存成功') },
+  })
+  await app.chooseFile()
+  app.answer({ [detail]: holding('cash/first.png', 'cash/theirs.png') })
+  await app.press('完成')
+  await expect(front.getByText('保存成功')).toBeVisible()
+  expect(app.sent(upload)).toEqual([
+    {
+      businessId: 7,
+      businessType: 0,
+      attachmentObsKeys: ['cash/first.png', expect.stringMatching(/banner/), 'cash/theirs.png'],
+    },
+  ])
 })
 
 test('a refused decision keeps the comment, and leaving asks before it is lost', async ({

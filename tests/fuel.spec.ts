@@ -3,6 +3,7 @@ import { expect, fail, ok, test, type App } from './harness'
 const applications = 'pages/fuelrun/fuelApplication/index'
 const stations = 'pages/common/orgtree'
 const api = 'POST /generalmgtapi/bc-stationop/fuelApplication'
+const receipt = 'GET /generalmgtapi/bc-stationop/fuelApplication/getFuelAppReceipt'
 
 const card = (app: App, title: string) => app.front.locator('.fuel-list-item', { hasText: title })
 
@@ -134,6 +135,45 @@ test('who approves a transfer names another station and one of its tanks', async
   expect(app.sent(`${api}/approval`)).toMatchObject([
     { fromStationCode: 'S-51-01-003', fromStationName: '成都武侯大道加油站', fromTankNo: '04' },
   ])
+})
+
+test('who approves a transfer without a choice of their own keeps a colleague’s', async ({
+  app,
+  front,
+}) => {
+  await app.open(applications)
+  await card(app, '调拨出库').first().click()
+  await expect(app.row('调入站')).toBeVisible()
+  const [{ receiptNo }] = app.sent(receipt)
+  const receiver = {
+    fromStationCode: 'S-51-01-003',
+    fromStationName: '成都武侯大道加油站',
+    fromTankNo: '04',
+  }
+  const record = { receiptNo, applyType: '1', receiptStatus: 2, approvalAuth: true, ...receiver }
+  app.answer({ [receipt]: ok(record) })
+  await app.press('同意')
+  await app.shows(applications)
+  expect(app.sent(`${api}/approval`)).toMatchObject([receiver])
+  await expect(front.getByText('调拨出库').first()).toBeVisible()
+})
+
+test('a draft that a colleague has handed in isn’t made a draft again', async ({ app, front }) => {
+  await app.open(applications, { user: 'clerk' })
+  await card(app, '待提交').click()
+  await expect(front.getByPlaceholder('请输入数量')).toHaveValue('20.000')
+  const record = ok({ receiptStatus: 2 })
+  app.answer({ [receipt]: record })
+  for (const [button, agreement] of [
+    ['保存', '确认'],
+    ['提交', '提交'],
+  ] as const) {
+    await app.press(button)
+    await app.confirm(agreement)
+    await expect(front.getByText('该申请已提交')).toBeVisible()
+    await expect(front.getByText('该申请已提交')).toHaveCount(0)
+  }
+  expect([...app.sent(`${api}/update`), ...app.sent(`${api}/submit`)]).toEqual([])
 })
 
 test('an approver is asked about doubts, and only a refusal needs a comment', async ({

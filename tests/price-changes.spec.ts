@@ -1,5 +1,5 @@
 import { menuOf } from '../backend/data/menus'
-import { expect, fail, ok, test, type App } from './harness'
+import { expect, fail, lost, ok, test, type App } from './harness'
 import { card, pressUnder } from './store-page'
 
 const folder = 'pages/fuelsalesmgt/changePrice'
@@ -41,6 +41,11 @@ test('a station applies for oil prices within the guide price', async ({ app, fr
   await expect(front.getByText('价格超出指导价范围，请重新输入')).toHaveCount(1)
   expect(app.sent(submit)).toEqual([])
   await prices.nth(2).fill('8.44')
+  const products = `GET ${api}/fuelGuidePrice/getDetailById`
+  app.answer({ [products]: lost })
+  await app.press('重新添加商品')
+  await expect(front.getByText('请求超时')).toBeVisible()
+  app.answer({ [products]: undefined })
   await app.press('提交')
   await expect(front.getByText('周边价格已变化')).toBeVisible()
 

@@ -17,3 +17,9 @@ export class Refusal extends RequestError {}
 
 /** Nobody knows whether it was done: the request went out, and no word of the back end came back. */
 export class NoAnswer extends RequestError {}
+
+/** Reads what has to be known before something is sent. If that fails, nothing is in doubt yet. */
+export const readFirst = <Answer>(call: Promise<Answer>) =>
+  call.catch((error: unknown): never => {
+    throw error instanceof NoAnswer ? new RequestError(error.msg) : error
+  })

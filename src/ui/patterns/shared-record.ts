@@ -1,3 +1,4 @@
+import { readFirst } from '@/request/errors'
 import { deepClone } from '@/utils/records'
 import { mergeOwn } from '@/utils/merge-own'
 
@@ -10,9 +11,13 @@ import { mergeOwn } from '@/utils/merge-own'
  *     keys.value = await pictures.read()
  *     submit({ send: () => pictures.save(keys.value, bindKeys), ... })
  */
-export function sharedRecord<T>(read: () => Promise<T>) {
+export function sharedRecord<T>(
+  read: () => Promise<T>,
+  /** What the page opened with, where that came with its record. */
+  opened?: () => T,
+) {
   /** What the page's own version was made from. */
-  let before: T
+  let before: T | undefined
 
   return {
     async read() {
@@ -23,7 +28,7 @@ export function sharedRecord<T>(read: () => Promise<T>) {
     /** Sends the page's own version together with what others have done since. */
     async save<Answer>(own: T, send: (merged: T) => Promise<Answer>) {
       const sent = deepClone(own)
-      const answer = await send(mergeOwn(before, sent, await read()))
+      const answer = await send(mergeOwn(before ?? opened!(), sent, await readFirst(read())))
       before = sent
       return answer
     },
