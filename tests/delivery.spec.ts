@@ -150,7 +150,7 @@ test('station and driver each evaluate a delivery once', async ({ app, front }) 
   const remark = front.getByPlaceholder('评价说明')
   const find = `${evaluations}/list`
 
-  await app.open(stationPlans, { answers: { [find]: ok() } })
+  await app.open(stationPlans, { answers: { [find]: fail('1', '暂无评价') } })
   await front.getByRole('tab', { name: '已完成' }).click()
   await evaluate.first().click()
   await front.getByRole('radio').nth(3).click()

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
 import type { PersonKey } from '../backend/data/chain'
 import type { Delivery } from '../backend/data/deliveries'
-import { expect, fail, ok, test, type App } from './harness'
+import { expect, fail, lost, ok, test, type App } from './harness'
 
 const api = 'POST /shrinkmgtapi/bc-shrinkage/selossApp'
 
@@ -160,7 +160,7 @@ test('a step asks every minute while its page is in sight, and at once when it c
 }) => {
   const list = `${api}/lotbselossunloadcheck/list`
   await page.clock.install()
-  await open(app, 'station', tankerOf(app), { [list]: fail('1', '请稍后再试') })
+  await open(app, 'station', tankerOf(app), { [list]: lost })
   const failed = front.getByText('加载失败')
   await expect(failed).toBeVisible()
   const asked = () => app.sent(list).length
@@ -221,8 +221,8 @@ test('a step that could not be loaded is tried again; what is tapped shows while
   app,
 }) => {
   const check = `${api}/lotbselossleadcheck/list`
-  await open(app, 'station', receivedBy(app), { [check]: fail('1', '请稍后再试') })
-  await agree(app, '请稍后再试')
+  await open(app, 'station', receivedBy(app), { [check]: lost })
+  await agree(app)
   const seals = step(app, '铅封核对')
   await expect(seals.getByRole('radio')).toHaveCount(0)
   app.answer({ [check]: ok([]) })
@@ -415,7 +415,7 @@ test('seals that were saved are not sent again while they can not be read', asyn
   const seals = step(app, '回程铅封')
   await seals.getByPlaceholder('请输入铅封号').fill('H1')
   await photograph(app)
-  app.answer({ [read]: fail('1', '请稍后再试') })
+  app.answer({ [read]: lost })
   await press(seals, '确定')
   await expect(front.getByText('铅封保存成功')).toBeVisible()
   await press(seals, '确定')
@@ -544,17 +544,15 @@ test('a loss is settled with true readings only', async ({ app, front }) => {
   await app.shows('pages/home/index/home')
 })
 
-test('a refused request holds up only the step that needs its answer', async ({ app, front }) => {
-  const refused = fail('1', '请稍后再试')
-  const plan = receivedBy(app)
+test('a lost answer holds up only the step that needs it', async ({ app, front }) => {
   const answers = {
-    [`${api}/lotbplandtlsta/getIsStationWarehouse`]: refused,
-    [`${api}/lotbselossunloadcheck/itemList`]: refused,
-    [`${api}/lotbselossleadcheck/getLeadImgAndNumber`]: refused,
-    [`${api}/stationConfirm/info`]: refused,
+    [`${api}/lotbplandtlsta/getIsStationWarehouse`]: lost,
+    [`${api}/lotbselossunloadcheck/itemList`]: lost,
+    [`${api}/lotbselossleadcheck/getLeadImgAndNumber`]: lost,
+    [`${api}/stationConfirm/info`]: lost,
   }
-  await open(app, 'station', plan, answers)
-  await agree(app, '请稍后再试')
+  await open(app, 'station', receivedBy(app), answers)
+  await agree(app)
   await expect(step(app, '安容检查')).toContainText('空容(L)')
   await expect(step(app, '预收油信息')).toContainText('预实收量')
   app.answer({ [`${api}/lotbplandtlsta/getIsStationWarehouse`]: ok({}) })
@@ -562,7 +560,7 @@ test('a refused request holds up only the step that needs its answer', async ({ 
   await expect(step(app, '回程铅封')).toBeVisible()
 
   await open(app, 'driver', tankerOf(app), answers)
-  await agree(app, '请稍后再试')
+  await agree(app)
   await app.press('开始')
   const checks = step(app, '卸前检查')
   await expect(checks.getByRole('button', { name: '提交' })).toBeHidden()
@@ -571,6 +569,44 @@ test('a refused request holds up only the step that needs its answer', async ({ 
   await checks.getByRole('checkbox').first().click()
   await app.back()
   await expect(front.getByText('你有未提交的表单')).toBeVisible()
+})
+
+test('what the back end refuses to say is told once, and holds nobody up', async ({
+  app,
+  front,
+  page,
+}) => {
+  const none = fail('1', '未查询到数据')
+  const checks = `${api}/lotbselossunloadcheck`
+  await open(app, 'driver', tankerOf(app), { [`${checks}/list`]: none })
+  await app.press('开始')
+  await agree(app, '未查询到数据')
+  await tickAll(step(app, '卸前检查'))
+  await app.press('提交')
+  await expect(front.getByText('提交成功')).toBeVisible()
+  expect(app.sent(`${checks}/save`)).toHaveLength(1)
+
+  app.answer({ [`${checks}/list`]: undefined })
+  const sealCheck = `${api}/lotbselossleadcheck/save`
+  const returnSeals = `${api}/hgyseal/getBackhaulSeal`
+  await page.clock.install()
+  await open(app, 'station', receivedBy(app), {
+    [`${api}/lotbplandtlsta/getIsStationWarehouse`]: none,
+    [`${api}/lotbselossleadcheck/getLeadImgAndNumber`]: none,
+    [`${api}/lotbselossleadcheck/list`]: () =>
+      app.sent(sealCheck).length ? ok([{ leadState: '0' }]) : none,
+    [`${api}/lotbselossunloadtiming/queryUnloadTiming`]: none,
+    [returnSeals]: none,
+  })
+  await agree(app, '未查询到数据')
+  await step(app, '铅封核对').getByRole('radio', { name: '正常' }).click()
+  await agree(app, '铅封信息不全，确定提交铅封检查结果？')
+  await expect(step(app, '回程铅封').getByPlaceholder('请输入铅封号')).toBeVisible()
+  expect(app.sent(sealCheck)).toMatchObject([{ isBuild: '0', leadState: '0', leadNo: '' }])
+  const asked = app.sent(returnSeals).length
+  await page.clock.runFor(61_000)
+  await expect.poll(() => app.sent(returnSeals).length).toBe(asked + 1)
+  await expect(page.locator('.modal-box')).toHaveCount(0)
 })
 
 test('what station and driver settle is read again before it is saved', async ({ app, front }) => {

@@ -7,13 +7,16 @@ import { announceFailure } from './page-view'
  * there is none. The user is told, and the page goes on as with an empty answer. A lost answer still
  * fails, as asking again helps then.
  */
-export async function ifAny<Answer>(call: Promise<Answer>): Promise<Partial<Answer>> {
+export async function ifAny<Answer>(
+  call: Promise<Answer>,
+  tell: (refusal: Refusal) => void = announceFailure,
+): Promise<Partial<Answer>> {
   const page = currentPage()
   try {
     return await call
   } catch (error) {
     if (!(error instanceof Refusal)) throw error
-    if (page === currentPage()) announceFailure(error)
+    if (page === currentPage()) tell(error)
     return {}
   }
 }

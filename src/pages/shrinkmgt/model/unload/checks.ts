@@ -1,7 +1,8 @@
 import { reactive, shallowRef } from 'vue'
+import { ifAny } from '@/context'
 import { service } from '@/service'
 import type { CheckItem, CheckRow } from '@/service/shrinkmgtapi/unload'
-import { useNeed } from './step'
+import { tellOnce, useNeed } from './step'
 
 /** What is checked before unloading, at its start and its end, and before seals are put on. */
 const checkLists = { before: 1, start: 2, finish: 3, sealing: 14 } as const
@@ -45,7 +46,8 @@ export function useChecks(ordId: string, onlyDiesel: boolean) {
     /** What was handed in so far. */
     async read(list: CheckList, dlyOrdId?: string): Promise<CheckRow[]> {
       const itemType = checkLists[list]
-      return (await service.unload.getCheckList({ ordId, itemType, dlyOrdId })).data ?? []
+      const asked = { ordId, itemType, dlyOrdId }
+      return (await ifAny(service.unload.getCheckList(asked), tellOnce)).data ?? []
     },
 
     tick(list: CheckList, rows: CheckRow[], side: Side) {

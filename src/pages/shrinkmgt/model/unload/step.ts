@@ -2,7 +2,8 @@ import { computed, onScopeDispose, reactive, ref, type Ref } from 'vue'
 import type { PageNeed } from '@/context/page-needs'
 import { showModal } from '@/platform/dialogs'
 import { failureText } from '@/platform/errors'
-import { onHide, onReturn, onShow, usePageTimer } from '@/platform/pages'
+import { currentPage, onHide, onReturn, onShow, usePageTimer, type Page } from '@/platform/pages'
+import { Refusal } from '@/request/errors'
 
 /**
  * How a step stands. While it is "watched" somebody else moves it on, and the back end is asked
@@ -21,12 +22,14 @@ interface Looking {
   every?: number
   /** Says why a look failed. */
   tells?: boolean
+  /** Nothing can be done here without an answer. Else a refusal is one: there is nothing yet. */
+  needed?: boolean
 }
 
 /** Keeps a step's standing up to date as long as the step and its page show. */
 export function useStep(
   standing: Ref<Standing | undefined>,
-  { look, every = minute, tells }: Looking,
+  { look, every = minute, tells, needed }: Looking,
 ) {
   const later = usePageTimer()
   let visible = false
@@ -42,12 +45,16 @@ export function useStep(
   async function update() {
     drop()
     const own = newest
+    let otherwise: Standing = 'failed'
     const found = await look().catch((error: unknown) => {
-      if (tells && own === newest) tellFailure(error)
+      const isRefused = error instanceof Refusal
+      if (isRefused && !needed) otherwise = 'watched'
+      if ((isRefused || tells) && own === newest) tellOnce(error)
     })
     if (own !== newest) return
     failed = !found
-    standing.value = found ?? standing.value ?? 'failed'
+    const known = standing.value === 'failed' ? undefined : standing.value
+    standing.value = found ?? known ?? otherwise
     if (!visible) return
     if (!found) stopTimer = later(update, minute)
     else if (found === 'watched') stopTimer = later(update, every)
@@ -79,29 +86,25 @@ export function useStep(
 }
 
 /**
- * Something that several steps need: asked for while the page shows until it is there. Its failure
- * is told once, and holds up nothing else.
+ * Something that several steps need: asked for while the page shows until it is there; as long as it
+ * isn't, `load` fails or answers false. Why is told once, and nothing else is held up.
  */
 export function useNeed(load: () => Promise<unknown>): PageNeed {
   const standing = ref<Standing>()
-  const tellOnce = firstFailure()
 
   const { update } = useStep(standing, {
+    tells: true,
+    needed: true,
     async look() {
-      try {
-        if (standing.value !== 'done') await load()
-        return 'done'
-      } catch (error) {
-        tellOnce(error)
-        throw error
-      }
+      const isThere = standing.value === 'done' || (await load()) !== false
+      return isThere ? 'done' : 'watched'
     },
   })
 
   return reactive({
     loading: computed(() => standing.value === undefined),
     loaded: computed(() => standing.value === 'done'),
-    failed: computed(() => standing.value === 'failed'),
+    failed: computed(() => standing.value === 'failed' || standing.value === 'watched'),
     reload() {
       standing.value = undefined
       return update()
@@ -109,10 +112,15 @@ export function useNeed(load: () => Promise<unknown>): PageNeed {
   })
 }
 
-/** For what is repeated by itself: tells why it failed the first time, and then no more. */
-export function firstFailure() {
-  let told = false
-  return (error: unknown) => void (told ||= tellFailure(error))
+const toldOn = new WeakMap<Page, Set<string>>()
+
+/** For what is asked again and again: the same words are told once on a page. */
+export function tellOnce(reason: unknown, title?: string) {
+  const page = currentPage()!
+  const told = toldOn.get(page) ?? new Set()
+  const content = failureText(reason)
+  if (!told.has(content)) void showModal({ title, content, showCancel: false })
+  toldOn.set(page, told.add(content))
 }
 
 let told = false

@@ -1,5 +1,5 @@
 import { computed, reactive, ref, shallowRef, watch } from 'vue'
-import { showModal } from '@/platform/dialogs'
+import { ifAny } from '@/context'
 import { usePage } from '@/platform/pages'
 import { service } from '@/service'
 import type {
@@ -10,7 +10,7 @@ import type {
   StationPlace,
 } from '@/service/shrinkmgtapi/unload'
 import { useChecks } from './checks'
-import { useNeed } from './step'
+import { tellOnce, useNeed } from './step'
 
 /** A compartment that the station unloads, and what its checks have found. */
 export interface Load extends DeliveryOrder {
@@ -76,16 +76,12 @@ export function useTrip() {
 function useDelivery(ordId: string) {
   const record = shallowRef<Delivery>({})
   const orders = computed(() => record.value.lotbPlanDtlStaVoList ?? [])
-  /** Why there is nothing to unload yet; once is enough. */
-  let told: string | undefined
 
   async function load() {
     const { data, msg } = await service.unload.deliveryOrderCheck({ ordId })
     if (data?.lotbPlanDtlStaVoList) record.value = data
-    else if (msg !== told) {
-      told = msg
-      void showModal({ title: '提醒', content: msg, showCancel: false })
-    }
+    else tellOnce(msg, '提醒')
+    return orders.value.length > 0
   }
 
   /** Stores which loads the station unloads, by delivery note. */
@@ -107,7 +103,8 @@ function usePlace(asked: Parameters<typeof service.unload.getIsStationWarehouse>
   const isShared = computed(() => record.value.isStationWarehouse === 'Y')
 
   async function load() {
-    record.value = (await service.unload.getIsStationWarehouse(asked)).data ?? {}
+    const { data } = await ifAny(service.unload.getIsStationWarehouse(asked), tellOnce)
+    record.value = data ?? {}
   }
   return reactive({
     load,
@@ -126,10 +123,12 @@ function useWay() {
 
   const need = useNeed(async () => {
     if (!stationCode.value) return
-    const answer = await service.baseCommon.getStationManageModeByStationId({
-      stationCode: stationCode.value,
-    })
-    const { MANAGEMODEID: mode, ISUNLOAD: unloads } = answer.stationManageMode ?? {}
+    const asked = { stationCode: stationCode.value }
+    const { stationManageMode } = await ifAny(
+      service.baseCommon.getStationManageModeByStationId(asked),
+      tellOnce,
+    )
+    const { MANAGEMODEID: mode, ISUNLOAD: unloads } = stationManageMode ?? {}
     skips.value = mode === '20040003' && String(unloads) === '1'
   })
 

@@ -13,11 +13,11 @@ import SealCheck from '../components/seal-check.vue'
 import Sealing from '../components/sealing.vue'
 import Unloading from '../components/unloading.vue'
 
-const unloading = ({ checks: { need } }: Trip): Step[] => [
+const unloading = ({ checks: { need }, delivery }: Trip): Step[] => [
   { title: '卸前检查', view: PreCheck, need },
   { title: '罐车稳油', view: TankerSettling, props: { begins: true } },
   { title: '铅封核对', view: SealCheck },
-  { title: '配送单核对', view: Orders },
+  { title: '配送单核对', view: Orders, need: delivery.need },
   { title: '质量验收', view: Quality },
   { title: '地罐卸前稳油', view: GroundSettling },
   { title: '站级接卸', view: Unloading, need },
