@@ -1,4 +1,4 @@
-import { expect, fail, ok, test, type App } from './harness'
+import { expect, fail, lost, ok, test, type App } from './harness'
 import { card, pressUnder } from './store-page'
 
 const base = 'pages/nonfuel/orderDoods'
@@ -180,10 +180,9 @@ test('an order asks again for whatever it could not get, and begins with all goo
   front,
   page,
 }) => {
-  const refused = fail('1', '请稍后再试')
   const limits = 'POST /procuremgtapi/bc-procure/orderGoodsApply/queryOrderGoodsParam'
   const goods = `${api}/orderGoodsApply/importPlu`
-  await app.open(cart, { user: 'clerk', answers: { [limits]: refused, [goods]: refused } })
+  await app.open(cart, { user: 'clerk', answers: { [limits]: lost, [goods]: lost } })
   await card(app, '冷萃黑咖啡280ml').getByRole('checkbox').click()
   await app.press('生成订货申请')
   for (const endpoint of [limits, goods]) {
@@ -200,13 +199,63 @@ test('an order asks again for whatever it could not get, and begins with all goo
   app.answer({
     [job]: () => {
       app.answer({ [job]: undefined })
-      return refused
+      return lost
     },
   })
   await front.getByText('引用模板').click()
   await front.getByText('夏季饮料补货').click()
   await app.press('确定')
   await expect(front.getByText('商品数量: 6')).toBeVisible()
+})
+
+test('what the back end refuses to say keeps no order from being made', async ({
+  app,
+  front,
+  page,
+}) => {
+  const refused = fail('1', '未查询到数据')
+  await app.open(cart, {
+    user: 'clerk',
+    answers: {
+      [`${api}/common/isAccOrgByCode`]: refused,
+      'POST /cstorerunapi/bc-dprodmgt/commonrefer/getSysOptionValue': refused,
+      [`${api}/orderGoodsApply/importPlu`]: refused,
+      [`${api}/common/queryStkCountAount`]: refused,
+      'POST /cstoreopapi/bc-dprodmgt/manage/clsTreeList': refused,
+    },
+  })
+  await card(app, '冷萃黑咖啡280ml').getByRole('checkbox').click()
+  await app.press('生成订货申请')
+  await front.getByText('添加商品').click()
+  await expect(card(app, '冰泉天然水550ml')).toBeVisible()
+  await app.back()
+
+  await scan(app)
+  await expect(card(app, '冰泉天然水550ml')).toContainText('库存：0.0000')
+  await countOf(app, '冰泉天然水550ml').click()
+  await page.keyboard.type('2')
+  await app.press('保 存')
+  await app.shows(cart)
+  const [{ orderGoodsApply, orderGoodsApplyPlu }] = app.sent(`${api}/orderGoodsApply/save`)
+  expect(orderGoodsApplyPlu).toMatchObject([{ pluCode: '10010001', orderInTotal: '65.28' }])
+  // What wasn't ordered stays in the cart.
+  expect(orderGoodsApply).toMatchObject([{ shoppingCartIds: '' }])
+})
+
+test('an order is only stored with the amounts of its quantities', async ({ app, front, page }) => {
+  const amounts = `${api}/common/calDrcTotal`
+  await app.open(editor, { user: 'clerk' })
+  await scan(app)
+  await countOf(app, '冰泉天然水550ml').click()
+  app.answer({ [amounts]: lost })
+  await page.keyboard.type('2')
+  await app.press('保 存')
+  await expect(front.getByText('金额未能计算，请重试')).toBeVisible()
+  app.answer({ [amounts]: undefined })
+  await app.press('保 存')
+  await expect
+    .poll(() => app.sent(`${api}/orderGoodsApply/save`))
+    .toMatchObject([{ orderGoodsApplyPlu: [{ orderNum: '48', orderInTotal: '65.28' }] }])
 })
 
 test('goods stay ticked over categories, labels and searches', async ({ app, front }) => {

@@ -194,6 +194,22 @@ test('a station applies to send packs and loose goods back, and submits that onc
   await expect(front.getByText('提交成功')).toBeVisible()
 })
 
+test('a bill opens as it is now, however old its list is', async ({ app, front }) => {
+  await app.open(`${returns}/index`, { user: 'clerk' })
+  const bill = card(app, '未提交')
+  const orderRtnNo = (await bill.getByText(/^单据号/).innerText()).split(' : ')[1]
+  const list = `${returnApi}/pageOrderRtnPlatList`
+  const changed = { orderRtnNo, approvalStatus: '0', remark: '同事已改' }
+  app.answer({ [list]: ok({ rows: [changed], totalRows: 1 }) })
+  await bill.click()
+  await expect(field(app, '备注')).toHaveValue('同事已改')
+
+  await app.back()
+  app.answer({ [list]: ok({ rows: [] }) })
+  await bill.click()
+  await expect(front.getByText('单据状态已更新')).toBeVisible()
+})
+
 test('a return waits for the warehouse of its station, which is offered again', async ({
   app,
   front,

@@ -4,16 +4,20 @@ import type { Pager } from './pager'
 
 /**
  * A list may be some minutes old when a form opens with one of its rows. Answers the row as it is now;
- * without one the user reads why.
+ * without one the user reads why:
+ *
+ *     const fresh = await freshRow(list, ({ id }) => id === row.id)
  */
 export function useFreshRow() {
   const view = usePageView()
   const masked = useMasked()
 
-  return async function freshRow<Row extends object>(list: Pager<Row>, row: Row, key: keyof Row) {
+  return async function freshRow<Row>(list: Pager<Row>, isMeant: (row: Row) => boolean) {
     await masked(list.refresh)
+    // Newer rows may have moved it to the next page.
+    if (!list.failed && !list.rows.some(isMeant)) await masked(list.more)
     if (list.failed) return
-    const found = list.rows.find((other) => other[key] === row[key])
+    const found = list.rows.find(isMeant)
     if (!found) view.fail('单据状态已更新')
     return found
   }

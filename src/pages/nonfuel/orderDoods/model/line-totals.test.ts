@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { NoAnswer, Refusal } from '@/request/errors'
 import { useLineTotals } from './line-totals'
 
 interface Line {
@@ -25,14 +26,17 @@ test('totals follow the newest quantity, and missing ones are asked for once mor
   expect(line.total).toBe(20)
 
   line.count = 3
-  ask.mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce({ total: 30 })
+  ask.mockRejectedValueOnce(new NoAnswer('请求超时')).mockResolvedValueOnce({ total: 30 })
   totals.update(line)
   await totals.settle()
   expect(line.total).toBe(30)
 
   line.count = 4
-  ask.mockRejectedValue(new Error('refused'))
+  ask.mockRejectedValue(new Refusal('税率不存在'))
   totals.update(line)
   await totals.settle()
   expect(line.total).toBe(30)
+
+  ask.mockRejectedValue(new NoAnswer('请求超时'))
+  await expect(totals.settle()).rejects.toThrow('金额未能计算，请重试')
 })

@@ -1,5 +1,4 @@
 import { shallowRef, watch } from 'vue'
-import { usePageView } from '@/context'
 import type { Warehouse } from '@/request'
 import { useLookUp } from '@/ui/patterns/look-up'
 import { useMasked } from '@/ui/patterns/masked'
@@ -19,7 +18,6 @@ export function useWarehouse(
   /** Writes it into the bill, or clears it there. */
   put: (warehouse: Warehouse | undefined, isPreferred: boolean) => void,
 ) {
-  const { fail } = usePageView()
   const masked = useMasked()
   const organisation = shallowRef<Organisation>()
   /** What the user has chosen, for the guard of the page. */
@@ -27,14 +25,7 @@ export function useWarehouse(
 
   const preferred = useLookUp(
     () => organisation.value,
-    async (query) => {
-      try {
-        return (await masked(() => find(query))).data
-      } catch (error) {
-        fail(error)
-        throw error
-      }
-    },
+    async (query) => (await masked(() => find(query))).data,
   )
   watch(
     () => preferred.value,

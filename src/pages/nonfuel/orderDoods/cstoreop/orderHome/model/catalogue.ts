@@ -1,5 +1,5 @@
 import { reactive, watch } from 'vue'
-import { defineHandover, usePageView } from '@/context'
+import { defineHandover, ifAny, usePageView } from '@/context'
 import { service } from '@/service'
 import type { CatalogueGoods, Category } from '@/service/nonfuel/orderDoods/cstoreop/orderHome'
 import { useStore } from '@/store'
@@ -14,7 +14,7 @@ export function useCategories() {
   const { user } = useStore()
 
   return async () => {
-    const { data = [] } = await orderHome.getClsList({ orgCode: user.info.orgCode })
+    const { data = [] } = await ifAny(orderHome.getClsList({ orgCode: user.info.orgCode }))
     return data
   }
 }

@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { usePageView } from '@/context'
+import { ifAny, usePageView } from '@/context'
 import { toConditions } from '@/pages/nonfuel/orderDoods/model/card-lines'
 import { useWork } from '@/pages/nonfuel/orderDoods/model/work'
 import { usePagePause } from '@/platform/pages'
@@ -111,6 +111,25 @@ export function useGoodsImport(
     return hasFinished(objectKey)
   }
 
+  async function takeCart({
+    DetailParams: { orgCode, orgId },
+    shoppingInfo,
+    shoppingCartIds,
+    pluCartIds,
+  }: CartOrder) {
+    const wanted = shoppingInfo.map(({ pluCode, pluNum }) => ({ pluCode, pieces: pluNum }))
+    const { data } = await askLines({ orgCode, orgId }, wanted)
+    const lines = reactive((data?.orderGoodsApplyPlu ?? []).map(stagedLine))
+    if (lines.length) await pricing.priceWanted(lines, { orgCode, orgId })
+    // The first entry of some goods counts.
+    const ids = new Map(
+      pluCartIds.map((row) => [row.pluCode, row.shoppingCartId] as const).reverse(),
+    )
+    for (const line of lines) line.shoppingCartId = ids.get(line.pluCode)
+    order.lines = lines
+    order.header.shoppingCartIds = shoppingCartIds
+  }
+
   return {
     async scanGoods() {
       const code = await scan()
@@ -132,23 +151,7 @@ export function useGoodsImport(
       return work(() => runJob(ask), '')
     },
 
-    async addCart({
-      DetailParams: { orgCode, orgId },
-      shoppingInfo,
-      shoppingCartIds,
-      pluCartIds,
-    }: CartOrder) {
-      const wanted = shoppingInfo.map(({ pluCode, pluNum }) => ({ pluCode, pieces: pluNum }))
-      const { data } = await askLines({ orgCode, orgId }, wanted)
-      const lines = reactive((data?.orderGoodsApplyPlu ?? []).map(stagedLine))
-      if (lines.length) await pricing.priceWanted(lines, { orgCode, orgId })
-      // The first entry of some goods counts.
-      const ids = new Map(
-        pluCartIds.map((row) => [row.pluCode, row.shoppingCartId] as const).reverse(),
-      )
-      for (const line of lines) line.shoppingCartId = ids.get(line.pluCode)
-      order.lines = lines
-      order.header.shoppingCartIds = shoppingCartIds
-    },
+    /** If they are refused, the order begins without them, and they stay in the cart. */
+    addCart: (cart: CartOrder) => ifAny(takeCart(cart)),
   }
 }

@@ -1,4 +1,4 @@
-import { defineHandover, usePageView } from '@/context'
+import { defineHandover, ifAny, usePageView } from '@/context'
 import { toConditions } from '@/pages/nonfuel/orderDoods/model/card-lines'
 import { loadLines } from '@/pages/nonfuel/orderDoods/model/load-lines'
 import { service } from '@/service'
@@ -58,18 +58,22 @@ export function useOpening(order: Order) {
     })
   }
 
-  /** How the store's goods are priced. */
-  async function readSettings({ orgCode, provinceOrgCode }: OrderHeader) {
-    const [accounting, collective] = await Promise.all([
-      orderGoodsApply.isAccOrgByCode({ orgCode }),
-      CstorerunapiDpro.getSysOptionValue({
-        optionCode: 'IS_CENTRALIZED_PROCUREMENT',
-        orgCode: provinceOrgCode,
-        defaultValue: '0',
-      }),
-    ])
-    order.accounting = accounting.data === '1' ? 1 : 0
-    order.collective = Number(collective.data?.optionValue) === 1
+  /** How the store's goods are priced: as usual where the back end refuses to say. */
+  const readSettings = ({ orgCode, provinceOrgCode }: OrderHeader) =>
+    Promise.all([ifAny(readAccounting(orgCode)), ifAny(readCollective(provinceOrgCode))])
+
+  async function readAccounting(orgCode: string) {
+    const { data } = await orderGoodsApply.isAccOrgByCode({ orgCode })
+    order.accounting = data === '1' ? 1 : 0
+  }
+
+  async function readCollective(provinceOrgCode: string) {
+    const { data } = await CstorerunapiDpro.getSysOptionValue({
+      optionCode: 'IS_CENTRALIZED_PROCUREMENT',
+      orgCode: provinceOrgCode,
+      defaultValue: '0',
+    })
+    order.collective = Number(data?.optionValue) === 1
   }
 
   /** Without a store, the order can't be saved. */

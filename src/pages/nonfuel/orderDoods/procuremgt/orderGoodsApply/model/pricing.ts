@@ -1,4 +1,4 @@
-import { usePageView } from '@/context'
+import { ifAny, usePageView } from '@/context'
 import { fixNumber, totalFixed } from '@/pages/nonfuel/orderDoods/model/number-util'
 import { service } from '@/service'
 import type { OrderTerms } from '@/service/nonfuel/orderDoods/cstoreop/orderGoodsApply'
@@ -27,15 +27,14 @@ export function usePricing(order: Order, recompute: (line: OrderLine) => void) {
     async: false as const,
   })
 
-  async function askTerms(lines: OrderLine[], store: Store) {
-    const { data = [] } = await service.orderGoodsApply.getPluAttrPackDblCntPrc(
-      goodsOf(lines, store),
-    )
-    return data
-  }
+  const askTerms = (lines: OrderLine[], store: Store) =>
+    service.orderGoodsApply.getPluAttrPackDblCntPrc(goodsOf(lines, store))
 
-  /** Goods that the province buys for all its stores have prices of their own. */
-  async function takeCollectivePrices(terms: OrderTerms[]) {
+  /**
+   * Goods that the province buys for all its stores are delivered at prices of their own; those of a
+   * cart are still bought at the price of their agreement.
+   */
+  async function takeCollectivePrices(terms: OrderTerms[], ofCart = false) {
     const concerned = terms.filter(
       ({ sourceOfGoods, disAttr }) => sourceOfGoods === 'B' && disAttr === '4',
     )
@@ -44,16 +43,17 @@ export function usePricing(order: Order, recompute: (line: OrderLine) => void) {
     for (const row of concerned) {
       const own = prices[row.pluId]
       if (!own) continue
-      row.purPrcInTaxPrice = own.purInPrice
-      row.purPrcExTaxPrice = own.purExPrice
       row.disPrcInTaxPrice = own.disInPrice
       row.disPrcExTaxPrice = own.disExPrice
+      if (ofCart) continue
+      row.purPrcInTaxPrice = own.purInPrice
+      row.purPrcExTaxPrice = own.purExPrice
     }
   }
 
   async function readStock(line: OrderLine) {
-    const { data, msg } = await service.orderGoodsApply.queryStkCountAount(
-      goodsOf([line], order.header),
+    const { data, msg } = await ifAny(
+      service.orderGoodsApply.queryStkCountAount(goodsOf([line], order.header)),
     )
     const found = data?.find(
       ({ pluId, pluCode }) => pluId === line.pluId || pluCode === line.pluCode,
@@ -75,18 +75,21 @@ export function usePricing(order: Order, recompute: (line: OrderLine) => void) {
   }
 
   return {
-    /** Gives a scanned line its terms and the store's stock; it begins with no quantity. */
+    /**
+     * Gives a scanned line its terms and the store's stock, as far as the back end tells them; it
+     * begins with no quantity.
+     */
     async price(line: OrderLine) {
-      const terms = await askTerms([line], order.header)
-      if (order.collective) await takeCollectivePrices(terms)
+      const { data: terms = [] } = await ifAny(askTerms([line], order.header))
+      if (order.collective) await ifAny(takeCollectivePrices(terms))
       for (const row of terms) applyTerms(line, row, order.collective)
       await readStock(line)
     },
 
     /** Gives the lines of a cart their terms, and divides what was wanted into packs. */
     async priceWanted(lines: OrderLine[], store: Store) {
-      const terms = await askTerms(lines, store)
-      await takeCollectivePrices(terms)
+      const { data: terms = [] } = await askTerms(lines, store)
+      await takeCollectivePrices(terms, true)
       for (const row of terms)
         for (const line of lines.filter(({ pluId }) => pluId === row.pluId)) {
           const pieces = line.scatteredNum ?? 0
@@ -110,14 +113,16 @@ export function usePricing(order: Order, recompute: (line: OrderLine) => void) {
       if (line.disType === '1') {
         clearQuantities(line)
       } else {
-        const { data } = await service.stoRecNote.getPrcInfo({
-          pluList: [{ pluId, packetId: pluPacketId, pluPacketId, packRate }],
-          cntId,
-          supPluOrgId,
-          recOrgId: order.header.orgId,
-          isProOffer: '1',
-          async: false,
-        })
+        const { data } = await ifAny(
+          service.stoRecNote.getPrcInfo({
+            pluList: [{ pluId, packetId: pluPacketId, pluPacketId, packRate }],
+            cntId,
+            supPluOrgId,
+            recOrgId: order.header.orgId,
+            isProOffer: '1',
+            async: false,
+          }),
+        )
         const price = data?.find((entry) => entry.pluId === pluId)
         if (price) {
           clearQuantities(line)
