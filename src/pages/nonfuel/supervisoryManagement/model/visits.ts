@@ -24,6 +24,13 @@ export const visitTabs = [
   { label: '已完成', value: finished },
 ]
 
+/** How far a visit has come. Unknown, it locks nothing: the back end refuses what comes too late. */
+export const useVisitState = (actionId?: string) =>
+  useLookUp(
+    () => actionId,
+    async (actionId) => (await service.dryopapi.getActionInfo({ actionId })).data,
+  )
+
 /** The stores around a position, once it is known. */
 export const useNearbyStores = (latitude?: string, longitude?: string) =>
   useLookUp(
