@@ -144,6 +144,39 @@ test('what the back end refuses is told, and the page shows what is stored', asy
   ])
 })
 
+test('a visit goes on without what the back end refuses beside it', async ({ app, front }) => {
+  const { visits } = app.backend.chain.supervision
+  const running = visits.find(({ status }) => status === 'SV_ACTION_STATUS-2')!
+  const found = visits.find(({ items }) => items.some(({ issues }) => issues.length))!
+  const item = found.items.find(({ issues }) => issues.length)!
+  const issue = {
+    actionId: found.id,
+    planItemId: item.planItemId,
+    issueDetailId: item.issues[0]!.id,
+  }
+  for (const [page, query, refused, button, sent] of [
+    [
+      'clockin',
+      { actionId: running.id },
+      ['getStationInfoByActionId', 'getActionTime'],
+      '打卡',
+      'start',
+    ],
+    ['entry', { id: running.id }, ['getItemByActionId'], '结束检查', 'over-new'],
+    ['enter', issue, ['getActionInfo', 'getReformOrg'], '提交', 'issue-update-new'],
+    ['enter', issue, ['getReformPost'], '提交', 'issue-update-new'],
+  ] as const) {
+    const keys = refused.map((name) => `GET ${api}/plan-action/${name}`)
+    const answers = Object.fromEntries(keys.map((key) => [key, fail('1', '未查询到数据')]))
+    await app.open(`${folder}/supervisor/${page}`, { user: 'supervisor', query, answers })
+    await expect(front.getByText('未查询到数据')).toBeVisible()
+    const before = app.sent(`POST ${api}/plan-action/${sent}`).length
+    await app.press(button)
+    await expect.poll(() => app.sent(`POST ${api}/plan-action/${sent}`).length).toBe(before + 1)
+    app.answer(Object.fromEntries(keys.map((key) => [key, undefined])))
+  }
+})
+
 test('whoever may not supervise reads so, above an empty list', async ({ app, front, page }) => {
   const refusal = { success: false, message: '您没有督导权限' }
   const answers = { [`POST ${api}/plan-action/page`]: refusal }
@@ -190,6 +223,30 @@ test('photos of a shelf are never left behind', async ({ app, front, page }) => 
   await app.shows(`${folder}/aiSupervisor/index`)
   expect(app.sent(save).at(-1).shelves).toEqual([
     { id: expect.any(String), pics: [expect.stringContaining('.')] },
+  ])
+})
+
+test('two people photograph one shelf, and none of their photos is lost', async ({
+  app,
+  front,
+}) => {
+  const save = `POST ${api}/plan-ai/reviewSave`
+  await app.open(`${folder}/aiSupervisor/index`)
+  await front.getByText('货架陈列AI检查').click()
+  await front.getByText('货架1/2').waitFor()
+  const { shelves } = app.backend.chain.supervision.photoVisits.find(
+    ({ planName }) => planName === '货架陈列AI检查',
+  )!
+  shelves[0]!.pics = ['theirs.png']
+  await app.press('下一项')
+  await front.getByText('货架2/2').waitFor()
+  shelves[1]!.pics = ['theirs.png']
+  await app.chooseFile('添加左侧图片')
+  await app.press('上一项')
+  await front.getByText('货架1/2').waitFor()
+  expect(app.sent(save).map(({ shelves }) => shelves[0].pics)).toEqual([
+    ['theirs.png'],
+    [expect.stringContaining('issue/'), 'theirs.png'],
   ])
 })
 
