@@ -60,18 +60,27 @@ test('a list is searched by state, department and period', async ({ app, front, 
   await app.confirm()
   await expect(front.getByRole('button', { name: '成都分公司' })).toBeVisible()
 
-  const time = /^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/
-  const sent = () => app.sent(`POST ${orders}/listOrders`).map(({ data }) => data)
-  await expect.poll(sent).toMatchObject([
-    { deptCode: 'S-51-01-001', statusList: [], startTime: expect.stringMatching(time) },
-    { deptCode: 'S-51-01', statusList: [], endTime: expect.stringMatching(time) },
-  ])
+  await expect
+    .poll(() => app.sent(`POST ${orders}/listOrders`).map(({ data }) => data))
+    .toMatchObject([
+      { deptCode: 'S-51-01-001', statusList: [] },
+      { deptCode: 'S-51-01', statusList: [] },
+    ])
+})
 
-  const { endTime } = sent().at(-1)
-  await expect.poll(() => new Date().toTimeString().slice(0, 8)).not.toBe(endTime.slice(-8))
+test('a period covers whole days, and goes on to the next one', async ({ app, front, page }) => {
+  await page.clock.setSystemTime('2027-01-31T23:50:00')
+  await app.open(list, { query: { funcKey: 'query' } })
+  await front.getByRole('button', { name: '撤销' }).first().waitFor()
+  await page.clock.setSystemTime('2027-02-01T00:10:00')
   await front.getByRole('button', { name: '撤销' }).first().click()
   await app.confirm()
-  await expect.poll(() => sent().at(-1).endTime).not.toBe(endTime)
+  await expect
+    .poll(() => app.sent(`POST ${orders}/listOrders`).map(({ data }) => data))
+    .toMatchObject([
+      { startTime: '2027-01-01 00:00:00', endTime: '2027-01-31 23:59:59' },
+      { startTime: '2027-02-01 00:00:00', endTime: '2027-02-01 23:59:59' },
+    ])
 })
 
 test('a department may confirm its own applications; a failure leaves the list as it is', async ({

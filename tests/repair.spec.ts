@@ -1,5 +1,5 @@
 import type { Json } from '../backend/answers'
-import { expect, fail, ok, paged, test } from './harness'
+import { expect, fail, lost, ok, paged, test } from './harness'
 
 const menu = 'pages/device/repair/index'
 const list = 'pages/device/repair/list'
@@ -104,6 +104,66 @@ test('an order has a device, and keeps all it has; accessories go with theirs', 
   expect(chosen).toEqual(expect.arrayContaining(['E1油枪', 'E1流量计', 'E30油枪']))
 })
 
+test('an order is written without what the back end refuses beside it, but for its plan', async ({
+  app,
+  front,
+}) => {
+  const none = fail('1', '未查询到数据')
+  await app.open(menu, {
+    answers: {
+      'POST /devicemgtapi/bc-device/config/getPrivateConfigByConfigName': none,
+      'POST /devicemgtapi/bc-device/file/fileUploadRecord/list': none,
+      [`${orders}/listRepairPlan`]: none,
+      [`${api}/repairDetail/listRepairRecord`]: ok({ rows: [{ problemInfo: '屏幕进水' }] }),
+      [api.replace('POST', 'GET') + '/repairDetail/listRepairNumberAndMoney']: none,
+    },
+  })
+  await app.press('检维修申请')
+  await front.getByText('2号加油机显示屏无显示').click()
+  await front.getByText('设备信息', { exact: true }).click()
+  await front.getByText('设备编码').click()
+  await front.getByText('维修历史').click()
+  await expect(front.getByText('屏幕进水')).toBeVisible()
+  await app.back()
+  await front.getByText('基本信息', { exact: true }).click()
+  await app.choose('是否上传附件', '是')
+  await app.chooseFile()
+  await app.press('保存')
+  await expect(front.getByText('保存成功', { exact: true })).toBeVisible()
+  expect(app.sent(filing)).toMatchObject([{ datas: [{ name: '' }] }])
+  await app.shows(list)
+  await front.getByRole('button', { name: '提交' }).first().click()
+  await expect(front.getByText('提交成功')).toBeVisible()
+  await app.back()
+
+  await app.press('检维修补录')
+  await front.getByText('潜油泵异响检修').click()
+  await expect(front.getByText('加载失败')).toBeVisible()
+})
+
+test('a form begins with what a colleague has written since the list was there', async ({
+  app,
+  front,
+}) => {
+  const row = { id: 1, repairNumber: 'JWX1', projectName: '更换油枪', problemInfo: '漏油' }
+  const listed = (...rows: object[]) => ({ [`${orders}/listOrders`]: ok({ rows }) })
+  await app.open(menu, {
+    answers: { ...listed(row), [`${api}/repairDetail/listRepairDetail`]: ok({ rows: [] }) },
+  })
+  await app.press('检维修申请')
+  await front.getByText('更换油枪').waitFor()
+  app.answer(listed({ ...row, problemInfo: '油枪与油管漏油' }))
+  await front.getByText('更换油枪').click()
+  await expect(app.row('问题描述').getByRole('textbox')).toHaveValue('油枪与油管漏油')
+  await app.back()
+
+  await app.shows(list)
+  app.answer(listed())
+  await front.getByText('更换油枪').click()
+  await expect(front.getByText('单据状态已更新')).toBeVisible()
+  await app.shows(list)
+})
+
 test('an order is saved with the budget that it draws on, as that is now', async ({
   app,
   front,
@@ -137,7 +197,7 @@ test('a budget that comes late stays away once another fund is to pay', async ({
   page,
 }) => {
   const budgets = `${api}/devBudgetDeptAdjust/listDevBudgetSubdeptForOrder`
-  await app.open(menu, { answers: { [budgets]: fail('1', '服务繁忙') } })
+  await app.open(menu, { answers: { [budgets]: lost } })
   await app.press('检维修补录')
   await front.getByText('潜油泵异响检修').click()
   await expect(front.getByRole('button', { name: '加载失败，点击重试' })).toBeVisible()

@@ -85,10 +85,17 @@ test('a stored ticket is saved with all that belongs to it', async ({ app, front
   await expect(front.getByText('灭火器材未到位，请补充措施')).toBeVisible()
   await app.press('确认')
   await app.fill('作业人员', '何志强')
+  // A colleague has handed it in: saved now, it would be a draft again.
+  const ticket = `${api}/ticketOrder/queryTicketOrder`
+  app.answer({ [ticket]: ok({ rows: [{ id: 4103, state: 2 }] }) })
+  await app.press('保存')
+  await expect(front.getByText('单据状态已更新')).toBeVisible()
+  app.answer({ [ticket]: undefined })
   await app.press('保存')
   await expect(front.getByText('保存成功', { exact: true })).toBeVisible()
 
-  const [sent] = app.sent(`${api}/ticketOrder/updateTicketOrder`)
+  const [sent, ...more] = app.sent(`${api}/ticketOrder/updateTicketOrder`)
+  expect(more).toEqual([])
   expect(sent).toMatchObject({ id: 4103, taskName: '卸油口扶手焊接', applicantName: '周晓彤' })
   expect(sent.ticketCheckBeforeQueryS).toHaveLength(101)
   expect(sent.ticketCheckBeforeQueryS.slice(0, 2)).toMatchObject([
@@ -185,6 +192,27 @@ test('whoever is on site signs for the measures, with pictures', async ({ app, f
   expect(signed).toEqual(signed.map(() => expect.objectContaining({ beforeCheckName: '陈国梁' })))
   await act('送审')
   await movesOn('送审成功')
+})
+
+test('two people may sign for measures of one ticket at the same time', async ({ app, front }) => {
+  const [first, second] = [1, 2].map((id) => ({ id, dictType: 0, dictInfo: `措施${id}` }))
+  const checks = `${api}/ticketCheck/queryTicketCheck`
+  await app.open(menu, { answers: { [checks]: ok({ rows: [first, second] }) } })
+  await app.press('作业前条件确认')
+  await front.getByText('罩棚立柱补焊').click()
+  await front.getByText('作业前安全措施').click()
+  await front.getByText('待确认').locator('visible=true').first().click()
+  app.answer({ [checks]: ok({ rows: [first, { ...second, beforeCheckName: '周晓彤' }] }) })
+  await app.press('确认')
+  await expect(front.getByText('确认成功')).toBeVisible()
+  expect(app.sent(`${api}/ticketConfirm/checkConfirm`)).toMatchObject([
+    {
+      ticketCheckBeforeQueryS: [
+        { id: 1, beforeCheckName: '陈国梁' },
+        { id: 2, beforeCheckName: '周晓彤' },
+      ],
+    },
+  ])
 })
 
 test('an approved work is watched until it is done', async ({ app, front }) => {

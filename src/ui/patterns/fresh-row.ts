@@ -1,4 +1,5 @@
 import { usePageView } from '@/context'
+import { currentPage, usePage } from '@/platform/pages'
 import { useMasked } from './masked'
 import type { Pager } from './pager'
 
@@ -10,13 +11,15 @@ import type { Pager } from './pager'
  */
 export function useFreshRow() {
   const view = usePageView()
+  const page = usePage()
   const masked = useMasked()
 
   return async function freshRow<Row>(list: Pager<Row>, isMeant: (row: Row) => boolean) {
     await masked(list.refresh)
     // Newer rows may have moved it to the next page.
     if (!list.failed && !list.rows.some(isMeant)) await masked(list.more)
-    if (list.failed) return
+    // Whoever has left meanwhile wants no form any more.
+    if (list.failed || page !== currentPage()) return
     const found = list.rows.find(isMeant)
     if (!found) view.fail('单据状态已更新')
     return found

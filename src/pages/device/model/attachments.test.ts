@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { loadAttachments, recordAttachments } from './attachments'
+import { filedAttachments, recordAttachments } from './attachments'
 
 const files = vi.hoisted(() => ({ rows: [] as object[], sent: [] as unknown[] }))
 
@@ -18,13 +18,21 @@ vi.mock('@/service', () => ({
 
 beforeEach(() => void (files.sent = []))
 
-test('all attachments are read, as they are saved back whole', async () => {
+test('all attachments are filed as one set, with what others have filed meanwhile', async () => {
   const keys = Array.from({ length: 20 }, (_, index) => `a/${index}.jpg`)
-  files.rows = [
-    ...keys.slice(1).map((key) => ({ objectKey: JSON.stringify(key) })),
-    { objectKey: keys[0] },
-  ]
-  expect((await loadAttachments('JWX1')).sort()).toEqual(keys.sort())
+  const filed = keys.map((key) => ({ objectKey: JSON.stringify(key) }))
+  files.rows = [...filed.slice(1), { objectKey: keys[0] }]
+  const { read, save } = filedAttachments('JWX1')
+  expect((await read()).sort()).toEqual(keys.sort())
+
+  files.rows.push({ objectKey: '"a/colleague.jpg"' })
+  await save(['a/0.jpg', 'a/own.jpg'], keys.slice(1))
+  const [, { datas }] = files.sent as [unknown, { datas: { objectKey: string }[] }]
+  expect(datas.map(({ objectKey }) => objectKey)).toEqual([
+    '"a/0.jpg"',
+    '"a/own.jpg"',
+    '"a/colleague.jpg"',
+  ])
 })
 
 test('removed files go first, then the others are filed as one set', async () => {

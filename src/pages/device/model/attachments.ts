@@ -8,7 +8,8 @@ import { showToast } from '@/platform/dialogs'
 import { Failure } from '@/platform/errors'
 import { removeFile } from '@/platform/files'
 import { service } from '@/service'
-import { loadAll } from './device-pages'
+import { sharedRecord } from '@/ui/patterns/shared-record'
+import { loadAny } from './device-pages'
 
 /** Where pictures and videos of device documents are stored. */
 export const devicePlace = {
@@ -16,10 +17,17 @@ export const devicePlace = {
   folder: 'devicemgt/perm/device/file/',
 }
 
-/** The keys of what is filed under a document's code. */
-export async function loadAttachments(businessCode: string): Promise<string[]> {
-  const records = await loadAll(service.deviceFile.listAttachs, { businessCode }, 10)
-  return records.map(({ objectKey }) => readKey(objectKey))
+/** The keys of what is filed under a document's code. What others file there meanwhile stays. */
+export function filedAttachments(businessCode: string) {
+  const filed = sharedRecord(async () => {
+    const records = await loadAny(service.deviceFile.listAttachs, { businessCode }, 10)
+    return records.map(({ objectKey }) => readKey(objectKey))
+  })
+  return {
+    read: filed.read,
+    save: (keys: string[], removed: string[]) =>
+      filed.save(keys, (all) => recordAttachments(businessCode, all, removed)),
+  }
 }
 
 /** Records hold their keys in double quotes, but for some old ones. */

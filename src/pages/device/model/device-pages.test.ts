@@ -1,5 +1,7 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { loadAll } from './device-pages'
+
+vi.mock('@/platform/storage', () => ({ storage: { get() {} } }))
 
 test('a list that answers every page with the same rows is read once', async () => {
   const rows = [{ id: 1 }, { id: 2 }]

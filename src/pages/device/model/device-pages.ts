@@ -1,3 +1,4 @@
+import { ifAny } from '@/context'
 import type { CurrentPage, Endpoint, Rows } from '@/request'
 import type { LoadPage } from '@/ui/patterns/pager'
 
@@ -34,12 +35,26 @@ export async function firstRows<Row, Filter extends object>(
 }
 
 /** Every row of a list that is saved back whole: a row left out would be lost. */
-export async function loadAll<Row, Filter extends object>(
+export const loadAll = <Row, Filter extends object>(
   method: Endpoint<CurrentPage<Filter>, DeviceRows<Row>>,
   data: NoInfer<Filter>,
-  size = 100,
-): Promise<Row[]> {
+  size?: number,
+) => collect(devicePages(method, data), size)
+
+/** The same for what a record may do without: rows that the back end refuses are none. */
+export function loadAny<Row, Filter extends object>(
+  method: Endpoint<CurrentPage<Filter>, DeviceRows<Row>>,
+  data: NoInfer<Filter>,
+  size?: number,
+) {
   const load = devicePages(method, data)
+  return collect<Row>(
+    async (...page) => ({ rows: [], last: true, ...(await ifAny(load(...page))) }),
+    size,
+  )
+}
+
+async function collect<Row>(load: LoadPage<Row>, size = 100): Promise<Row[]> {
   const all: Row[] = []
   let former = ''
   for (let page = 1; ; page++) {

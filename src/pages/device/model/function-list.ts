@@ -19,7 +19,7 @@ export type Action<Row> = RowAction<Row, [text: string]> & {
 export interface FunctionList<Row, Search = object> {
   search?: readonly FormField[]
   /** What is searched for at first. */
-  initial?: Search
+  initial?: () => Search
   /** Asked anew whenever the first page is loaded. */
   pages: (search: Search) => LoadPage<Row>
   card: (row: Row, search: Search) => FunctionCard<Row>

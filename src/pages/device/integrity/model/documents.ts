@@ -91,7 +91,7 @@ const documents = (
   columns: (fieldType: string) => ColumnsOf<Listed>,
 ): Documents => ({
   search: searchFields(),
-  initial: startOfSearch(),
+  initial: startOfSearch,
   pages: (search) => devicePages(search.fieldType === '1' ? weekly : shift, queryOf(search)),
   card: (_, { fieldType }) => ({ columns: columns(fieldType) }),
 })
@@ -108,7 +108,7 @@ function executions(): Documents {
       ...all.search!,
       { text: '是否检查', value: 'isChecked', type: 'select', options: inspected },
     ],
-    initial: { ...all.initial!, isChecked: '0' },
+    initial: () => ({ ...startOfSearch(), isChecked: '0' }),
   }
 }
 
@@ -119,7 +119,7 @@ const problems = (): Documents => ({
     { text: '整改方式', value: 'reformTypeCode', type: 'select', options: reformKinds },
     { text: '整改状态', value: 'reformStatusCode', type: 'select', options: reformStates },
   ],
-  initial: { ...startOfSearch(), reformTypeCode: '0', reformStatusCode: '0' },
+  initial: () => ({ ...startOfSearch(), reformTypeCode: '0', reformStatusCode: '0' }),
   pages: (search) =>
     devicePages(integrity.listProblemInvoice, {
       ...queryOf(search),

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
-import { defineHandover } from '@/context'
+import { defineHandover, ifAny } from '@/context'
 import { department } from '@/pages/device/model/department'
-import { firstRows, loadAll } from '@/pages/device/model/device-pages'
+import { loadAll, loadAny } from '@/pages/device/model/device-pages'
 import { service } from '@/service'
 import type { Accessory, Device } from '@/service/deviceapi/equipment'
 import type { Budget, RepairOrder, RepairPlan, Scores } from '@/service/deviceapi/repair'
@@ -41,7 +41,7 @@ export const drawsOnBudget = ({ calculationModel, fundChannel }: RepairOrder) =>
 export async function loadBudget(order: RepairOrder): Promise<Budget | undefined> {
   const { budgetId: id } = order
   if (!id || !drawsOnBudget(order)) return undefined
-  const found = await firstRows(service.repair.listBudgeBreakDown, { id }).catch(() => undefined)
+  const found = await loadAny(service.repair.listBudgeBreakDown, { id }, 10).catch(() => undefined)
   return found && (found[0] ?? budgetAsWritten(order))
 }
 
@@ -55,21 +55,28 @@ const budgetAsWritten = (order: RepairOrder): Budget => ({
   deptName: order.budgetDepartName,
 })
 
-/** `isRated`: the step shows the contractor's rating, or sends it back. Others do without it. */
-export async function loadParts(order: RepairOrder, isRated: boolean): Promise<OrderParts> {
+/**
+ * `isSaved`: the step sends all of them back, so none may be missing. `isRated`: it shows the
+ * contractor's rating, or sends it back.
+ */
+export async function loadParts(
+  order: RepairOrder,
+  { isSaved, isRated }: { isSaved: boolean; isRated: boolean },
+): Promise<OrderParts> {
   const { repair } = service
   const { repairNumber, repairPlanNumber } = order
+  const load = isSaved ? loadAll : loadAny
+  const planned = repair.listRepairPlan({ repairPlanNumber })
+  const rated = repair.selectEvaluateResult({ repairNumber })
   const [plan, budget, devices, evaluation] = await Promise.all([
-    repair.listRepairPlan({ repairPlanNumber }),
+    isSaved && repairPlanNumber ? planned : ifAny(planned),
     loadBudget(order),
-    loadAll(repair.listRepairDetail, { repairNumber }, 30),
-    repair.selectEvaluateResult({ repairNumber }).catch((error: unknown) => {
-      if (isRated) throw error
-    }),
+    load(repair.listRepairDetail, { repairNumber }, 30),
+    isRated ? ifAny(rated) : rated.catch(() => undefined),
   ])
   const accessories = await Promise.all(
     devices.map(({ equipmentCode }) =>
-      loadAll(repair.listRepairAccessoryDetail, { repairNumber, equipmentCode }),
+      load(repair.listRepairAccessoryDetail, { repairNumber, equipmentCode }),
     ),
   )
   const {

@@ -1,9 +1,8 @@
-import dayjs from 'dayjs'
 import { checkPerm } from '@/context'
 import { department } from '@/pages/device/model/department'
 import { devicePages } from '@/pages/device/model/device-pages'
 import type { Action, FunctionList } from '@/pages/device/model/function-list'
-import { periodTexts, since, type Period } from '@/pages/device/model/periods'
+import { periodTexts, thisMonth, type Period } from '@/pages/device/model/periods'
 import type { Endpoint } from '@/request'
 import { service } from '@/service'
 import type { OrderDecision, OrderQuery, RepairOrder } from '@/service/deviceapi/repair'
@@ -136,8 +135,6 @@ const openingActions = (open: Views) =>
   }) satisfies Record<string, OrderAction>
 type OpeningActions = ReturnType<typeof openingActions>
 
-const thisMonth = () => since(dayjs().startOf('month'))
-
 const steps: Partial<
   Record<string, (open: OpeningActions, confirmsItself: LookUp<boolean>) => Step>
 > = {
@@ -151,7 +148,7 @@ const steps: Partial<
         { value: 41, label: '补录退回' },
       ]),
     ],
-    initial: { state: 0 },
+    initial: () => ({ state: 0 }),
     pages: ({ state }) => orders(state ? [state] : [1, 2, 37, 4, 41]),
     card: card(ownStates),
     actions: [
@@ -237,7 +234,7 @@ const steps: Partial<
       ]),
       periodField,
     ],
-    initial: { state: 0, timeRange: thisMonth() },
+    initial: () => ({ state: 0, timeRange: thisMonth() }),
     pages: (search) => orders(search.state ? [search.state] : [7, 8], periodOf(search)),
     card: card({ 8: 'success' }),
     actions: [history, plan],
@@ -301,7 +298,7 @@ const steps: Partial<
 
   query: ({ history, progress }) => ({
     search: [{ text: '单位名称', value: 'deptCode', type: 'depart' }, periodField],
-    initial: { deptCode: department.code, timeRange: thisMonth() },
+    initial: () => ({ deptCode: department.code, timeRange: thisMonth() }),
     pages: (search) => orders([], { deptCode: search.deptCode, ...periodOf(search) }),
     card: card(ownStates),
     actions: [

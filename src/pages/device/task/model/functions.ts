@@ -1,8 +1,7 @@
-import dayjs from 'dayjs'
 import { devicePages } from '@/pages/device/model/device-pages'
 import type { FormField } from '@/pages/device/model/form-fields'
 import type { Action, FunctionList } from '@/pages/device/model/function-list'
-import { periodTexts, since, type Period } from '@/pages/device/model/periods'
+import { periodTexts, thisMonth, type Period } from '@/pages/device/model/periods'
 import type { Endpoint } from '@/request'
 import { service } from '@/service'
 import type { TicketQuery, WorkTicket } from '@/service/deviceapi/task'
@@ -243,7 +242,7 @@ export function ticketList(
 
   return {
     search: isQuery ? [...searchFields, periodField] : searchFields,
-    initial: isQuery ? { timeRange: since(dayjs().startOf('month')) } : { taskType: '0' },
+    initial: () => (isQuery ? { timeRange: thisMonth() } : { taskType: '0' }),
     pages: (search) =>
       withStateNames(
         devicePages(method, {

@@ -1,11 +1,13 @@
 import dayjs from 'dayjs'
 import { department } from '@/pages/device/model/department'
-import { loadAll } from '@/pages/device/model/device-pages'
+import { loadAll, loadAny } from '@/pages/device/model/device-pages'
+import { Failure } from '@/platform/errors'
 import { service } from '@/service'
 import type { Measure, WholeTicket, WorkTicket } from '@/service/deviceapi/task'
 import { useStore } from '@/store'
-import { knownMeasures } from './measures'
+import { knownMeasures, type MeasureList } from './measures'
 import { inGroups } from './risks'
+import { isForConfirming, isForWriting } from './tickets'
 import { loadTypeFields, type TypeFields } from './type-fields'
 
 const { task } = service
@@ -66,21 +68,41 @@ export async function newTicket(taskType: string, isAppointment: boolean): Promi
   return { ticket, typeFields }
 }
 
+type Measures = Pick<WholeTicket, MeasureList['field']>
+
+/** Whoever writes a ticket or signs for it sends all its measures back, so none may be missing. */
+export async function storedMeasures(row: WorkTicket, funcKey: string): Promise<Measures> {
+  const own = { taskType: String(row.taskType), taskCode: row.taskCode }
+  const isWritten = isForWriting(funcKey)
+  const load = isWritten || isForConfirming(funcKey) ? loadAll : loadAny
+  const [measures, supplements] = await Promise.all([
+    load(task.queryTicketCheck, isWritten ? own : { ...own, selectFlag: 1 }),
+    load(task.queryTicketCheckComplement, own),
+  ])
+  return {
+    ticketCheckBeforeQueryS: withFlags(ofTime(measures, 0)),
+    ticketCheckIngQueryS: withFlags(ofTime(measures, 1)),
+    ticketCheckBeforeComplementQueryS: ofTime(supplements, 0),
+    ticketCheckIngComplementQueryS: ofTime(supplements, 1),
+  }
+}
+
 /** Saving replaces all that belongs to a ticket, so all of it is needed to write on one. */
 export async function storedTicket(
   row: WorkTicket & Partial<WholeTicket>,
   isWritten: boolean,
+  readMeasures: () => Promise<Measures>,
 ): Promise<TicketContent> {
   const taskType = String(row.taskType)
   const own = { taskType, taskCode: row.taskCode }
-  const [typeFields, values, tableRows, measures, supplements, risks, workers] = await Promise.all([
-    loadTypeFields(taskType),
-    loadAll(task.queryExpendContent, own),
-    loadAll(task.queryExpendTableContent, own),
-    loadAll(task.queryTicketCheck, isWritten ? own : { ...own, selectFlag: 1 }),
-    loadAll(task.queryTicketCheckComplement, own),
-    loadAll(task.queryTicketRiskOrder, own),
-    loadAll(task.queryTicketWorker, own),
+  const load = isWritten ? loadAll : loadAny
+  const [typeFields, values, tableRows, measures, risks, workers] = await Promise.all([
+    loadTypeFields(taskType, load),
+    load(task.queryExpendContent, own),
+    load(task.queryExpendTableContent, own),
+    readMeasures(),
+    load(task.queryTicketRiskOrder, own),
+    load(task.queryTicketWorker, own),
   ])
   const ticket = {
     ...row,
@@ -94,10 +116,16 @@ export async function storedTicket(
     ticketExpendQueryS: values[0] ?? row.ticketExpendQueryS ?? {},
     ticketExpendTableQueryS: tableRows.length ? tableRows : (row.ticketExpendTableQueryS ?? []),
     ticketRiskOrderQueryS: inGroups(withFlags(risks)),
-    ticketCheckBeforeQueryS: withFlags(ofTime(measures, 0)),
-    ticketCheckIngQueryS: withFlags(ofTime(measures, 1)),
-    ticketCheckBeforeComplementQueryS: ofTime(supplements, 0),
-    ticketCheckIngComplementQueryS: ofTime(supplements, 1),
+    ...measures,
   }
   return { ticket, typeFields }
+}
+
+/** Saving a ticket that somebody has handed in meanwhile would make it a draft again. */
+export async function saveStored(ticket: WholeTicket) {
+  const { id, taskCode, state } = ticket
+  const listed = await loadAny(task.queryTicketOrder, { taskCode, queryType: 'query' }, 10)
+  const isMoved = listed.some((row) => row.id === id && Number(row.state) !== Number(state))
+  if (isMoved) throw new Failure('单据状态已更新')
+  return task.updateTicketOrder(ticket)
 }

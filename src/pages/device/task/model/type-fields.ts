@@ -32,9 +32,9 @@ const fieldOf = (definition: TypeField): FormField => ({
   required: Number(definition.ifRequired) === 1 ? `${definition.columnName}不能为空` : undefined,
 })
 
-export async function loadTypeFields(taskType: string): Promise<TypeFields> {
+export async function loadTypeFields(taskType: string, load = loadAll): Promise<TypeFields> {
   const { dict } = useCommonStore()
-  const definitions = await loadAll(service.task.queryExpendInfoList, { taskType })
+  const definitions = await load(service.task.queryExpendInfoList, { taskType })
   // A field whose dictionary can't be had says so itself.
   for (const { dictType } of definitions.filter(isChosen)) dict.refresh(dictType!).catch(() => {})
 
