@@ -103,7 +103,9 @@ async function hasFiles(): Promise<boolean> {
 async function openPool(): Promise<SAHPoolUtil> {
   if (!(await hasFiles()))
     throw new Failure('手机没有本地数据库需要的文件功能，请升级系统或退出无痕浏览')
-  const sqlite = await startEngine({ locateFile: () => engine })
+  const sqlite = await startEngine({ locateFile: () => engine }).catch(() => {
+    throw new Failure('本地数据库无法启动，请检查网络后重试')
+  })
   const options = {
     initialCapacity: 12,
     forceReinitIfPreviouslyFailed: true,

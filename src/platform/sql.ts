@@ -81,7 +81,7 @@ function startWorker(): Worker {
     waiting.get(data.id)?.(data)
     waiting.delete(data.id)
   }
-  started.onerror = () => giveUp('本地数据库无法启动')
+  started.onerror = () => giveUp('本地数据库无法启动，请检查网络后重试')
   return started
 }
 

@@ -9,6 +9,7 @@ vi.mock('./app-permission', () => ({ checkAlbumPermission() {} }))
 vi.mock('./sql', () => ({
   isDatabaseOpen: (name: string) => databases.has(name),
   async connectDatabase(name: string) {
+    if (name === 'broken') throw new Error('no engine')
     const database = databases.get(name) ?? new engine.oo1.DB()
     databases.set(name, database)
     return {
@@ -81,6 +82,14 @@ test('pages tell how many rows there are', async () => {
 
   const stations = await table.pageCondition('id', 1, 2, [{ key: 'place', value: 'station' }])
   expect(stations).toMatchObject({ list: [{ id: 4 }, { id: 8 }], pagination: { total: 6 } })
+})
+
+test('a connection that fails while it is given up is told only to who asked for it', async () => {
+  const broken = new SqliteTable('broken', 'visit')
+  const connecting = broken.connect()
+  const leaving = broken.disconnect()
+  await expect(connecting).rejects.toBe('no engine')
+  await leaving
 })
 
 test('a missing table can be emptied and dropped; other failures come as a text', async () => {

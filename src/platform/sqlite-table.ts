@@ -52,7 +52,9 @@ export class SqliteTable<Row extends object = SqlRow> {
   async disconnect(): Promise<void> {
     const leaving = this.connection
     this.connection = undefined
-    await leaving?.then((connection) => connection.close()).catch(rejectWithText)
+    // Whoever asked for it hears that it couldn't be made.
+    const connection = await leaving?.catch(() => {})
+    await connection?.close().catch(rejectWithText)
   }
 
   async executeSql(statements: readonly string[]): Promise<void> {
