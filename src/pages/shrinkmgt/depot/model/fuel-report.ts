@@ -1,6 +1,5 @@
 import { computed, type ShallowRef } from 'vue'
 import { usePage } from '@/platform/pages'
-import type { Endpoint } from '@/request'
 import type { ReportQuery, StoredReport } from '@/service/shrinkmgtapi/depotSeal'
 import { useDetail } from '@/ui/patterns/detail'
 import { useRecordActions, type Form } from './record-actions'
@@ -15,19 +14,18 @@ const afterwards: Record<ReportAction, StoredReport> = {
 
 /** A station's report of abnormal fuel, opened from the page on which it unloads a tanker. */
 export function useFuelReport<Report extends StoredReport>(options: {
-  load: Endpoint<ReportQuery, Report | undefined>
-  query?: Partial<ReportQuery>
+  load: (query: ReportQuery) => Promise<{ data?: Report }>
   fill: (report: Report) => void
   methods: Record<ReportAction, (report: Report & ReportQuery) => Promise<unknown>>
   form: Readonly<ShallowRef<Form | null>>
   entries: () => unknown
 }) {
-  const { load, query, fill, methods, form, entries } = options
+  const { load, fill, methods, form, entries } = options
   const { ordId, deliveryNo } = usePage()?.query ?? {}
 
   const { data: report, reload } = useDetail(async (): Promise<{ data: Report | undefined }> => {
     if (!deliveryNo) return { data: undefined }
-    const { data } = await load({ ordId, deliveryNo, ...query })
+    const { data } = await load({ ordId, deliveryNo })
     if (data) fill(data)
     return { data: data ?? report.value ?? ({ canSave: 1, canSubmit: 1 } as Report) }
   })

@@ -1,7 +1,9 @@
 import { computed, ref, shallowRef } from 'vue'
+import { ifAny } from '@/context'
 import { units } from '@/pages/shrinkmgt/depot/model/abnormalities'
-import { readConfirmation } from '@/pages/shrinkmgt/depot/model/confirmation'
+import { readConfirmation, type SealConfirmation } from '@/pages/shrinkmgt/depot/model/confirmation'
 import { usePage } from '@/platform/pages'
+import { readFirst } from '@/request/errors'
 import { service } from '@/service'
 import type { SealAbnormalityRecord, SealListing } from '@/service/shrinkmgtapi/depotSeal'
 import type { CheckItem, StationPlace } from '@/service/shrinkmgtapi/unload'
@@ -49,19 +51,23 @@ export function useSealReport(unit: number) {
   async function loadOnce() {
     const query = { ordId, termOutTs, stationCode, deliveryDate, truckId }
     const [stations, items] = await Promise.all([
-      unload.getIsStationWarehouse(query),
-      unload.getCheckItemList({ current: 1, size: 100 }),
+      ifAny(unload.getIsStationWarehouse(query)),
+      ifAny(unload.getCheckItemList({ current: 1, size: 100 })),
     ])
     checkItems.value = (items.data?.rows ?? []).filter(({ itemType }) => Number(itemType) === 8)
     place.value = stations.data ?? {}
   }
 
+  const list = () =>
+    depotSeal[isLater.value ? 'stationunusualList' : 'lotbselossunloadunusualListAll']({
+      ordId,
+      unusualType: 1,
+    })
+
   const { data: listing, reload } = useDetail<SealListing>(async () => {
     if (!place.value) await loadOnce()
-    const list = isLater.value
-      ? depotSeal.stationunusualList
-      : depotSeal.lotbselossunloadunusualListAll
-    const { data } = await list({ ordId, unusualType: 1 })
+    // A station may be the first to report; the depot has nothing to confirm then.
+    const { data } = await (unit === units.station ? ifAny(list()) : list())
     const found = recordOf(data)
     if (found) fill(found)
     return { data: data ?? {} }
@@ -89,14 +95,14 @@ export function useSealReport(unit: number) {
     return !record || (Number(record[part[0]]) === 1 && Number(record[part[1]]) !== 1)
   })
 
-  function send(operation: Operation) {
+  async function send(operation: Operation) {
     const fromStation = user.orgType === '80'
     const body = {
       ordId,
       operateType: operation === operations.submit && fromStation ? 1 : operation,
       curApproveUnit: unit,
       unusualType: 1,
-      ...ownPart(operation === operations.submit ? 1 : 3),
+      ...(await ownPart(operation === operations.submit ? 1 : 3)),
     }
     if (!isLater.value || report.value.errorType !== sealItems.noPhotoBetween) {
       return depotSeal.lotbselossunloadunusualSave(body)
@@ -110,21 +116,23 @@ export function useSealReport(unit: number) {
   }
 
   /** What the user's side adds to the record; the result is 1 once it is handed in. */
-  function ownPart(result: 1 | 3) {
-    const { errorDesc, imgPath, opinionDes, opinionDesTransport, ...answers } = report.value
+  async function ownPart(result: 1 | 3) {
+    const { errorType, errorDesc, imgPath, opinionDes, opinionDesTransport } = report.value
+    const { misMatching, noSealing } = report.value
     const userId = user.userId ?? ''
-    const itemIdConfirm = JSON.stringify({
-      misMatching: answers.misMatching || undefined,
-      noSealing: answers.noSealing || undefined,
-    })
     if (unit === units.office) {
-      return { dealResultDepot: result, dealUserIdDepot: userId, itemIdConfirm, opinionDes }
+      return {
+        dealResultDepot: result,
+        dealUserIdDepot: userId,
+        itemIdConfirm: await answerWith({ misMatching }),
+        opinionDes,
+      }
     }
     if (unit === units.sendOil) {
       return {
         dealResultTransport: result,
         dealUserIdTransport: userId,
-        itemIdConfirm,
+        itemIdConfirm: await answerWith({ noSealing }),
         opinionDesTransport,
       }
     }
@@ -136,12 +144,19 @@ export function useSealReport(unit: number) {
       createUserId: userId,
       stationCode: stationId,
       stationName,
-      itemIdReport: answers.errorType,
+      itemIdReport: errorType,
       itemNameReport: names.join(','),
       imgPath,
       imgName: '',
       unusualDes: errorDesc,
     }
+  }
+
+  /** Office and send-oil team answer in one text: what the other has said by now stays in it. */
+  async function answerWith(own: Partial<SealConfirmation>) {
+    const { data } = await readFirst(list())
+    const answers = { ...readConfirmation(recordOf(data)?.itemIdConfirm), ...own }
+    return JSON.stringify(answers, (_, answer) => answer || undefined)
   }
 
   return { report, chosen, checkItems, isLater, listing, editable, reload, send }
