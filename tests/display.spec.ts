@@ -100,6 +100,29 @@ test('a rejected task keeps its photos; a section without one is still to be tak
   expect(second).toContain('/B_13_')
 })
 
+test('two people complete one task, and the photos of both are sent', async ({ app, front }) => {
+  const shelf = 'data:image/png;base64,AAAA'
+  const detail = `GET ${api}/displayTaskTitle/getDisplayTaskDetail`
+  const task = (...shelfPhotoPaths: string[]) =>
+    ok({
+      photoNameList: ['A_1.png', 'B_1.png'],
+      shelfImagePathList: [shelf, shelf],
+      shelfPhotoPathList: [shelf, shelf],
+      shelfPhotoPaths,
+    })
+  await app.open(`${tasks}/tocomplete`, {
+    query: { num: 1, item: 2 },
+    answers: { [detail]: task('a.png', 'b.png'), [complete]: ok() },
+  })
+  await app.chooseFile(front.getByLabel('添加图片').first())
+  await expect(front.getByLabel('删除图片')).toHaveCount(3)
+  app.answer({ [detail]: task('a.png', 'theirs.png') })
+  await app.press('提交')
+  await app.shows(`${tasks}/index`)
+  const added = expect.stringMatching(/^a\.png@.*\/A_12_/)
+  expect(app.sent(complete)).toMatchObject([{ shelfPhotoPathList: [added, 'theirs.png'] }])
+})
+
 test('tasks are narrowed to classes and days, until the tab changes', async ({
   app,
   front,

@@ -89,6 +89,21 @@ test('what an evaluation lacks is named before it is submitted', async ({ app, f
   }
 })
 
+test('an attachment that lies elsewhere opens there', async ({ app, front, page }) => {
+  const address = 'https://supplier.quellin.example/a.pdf'
+  await page.context().route(address, (route) => route.fulfill({ body: 'PDF' }))
+  const items = [{ requiredName: '资质', items: [{ name: '证书', url: address }] }]
+  const sheet = { sheetId: '1', supplierId: 7, supplierName: '供应商' }
+  await app.open(`${evaluation}/venderEvaluation`, {
+    query: { params: JSON.stringify(sheet) },
+    answers: { [`POST ${sheets}/get`]: ok([{ supplierId: 7, items }]) },
+  })
+  await front.getByRole('tab', { name: '附件' }).click()
+  const opened = page.waitForEvent('popup')
+  await front.getByText('证书').click()
+  await (await opened).waitForURL(address)
+})
+
 test('goods without criteria get their verdict, too, and keep no supplier from being submitted', async ({
   app,
   front,
@@ -119,6 +134,30 @@ test('goods without criteria get their verdict, too, and keep no supplier from b
   }
   const [[supplier]] = app.sent(`POST ${sheets}/commit`)
   expect(supplier.items2).toMatchObject([{ conclusion: '0', note: '太甜' }])
+})
+
+test('what was said of other goods meanwhile stays as it is', async ({ app, front }) => {
+  const goodsWith = (barcode: string, conclusion = '') => ({
+    barcode,
+    status: '1',
+    items: [{ appraiseItemName: '口味', conclusion }],
+  })
+  const answer = (...items2: unknown[]) => ok([{ supplierId: 7, items2 }])
+  const list = `POST ${sheets}/get`
+  const judged = [{ items2: [{ conclusion: '1' }, { items: [{ conclusion: '0' }] }] }]
+  await app.open(`${evaluation}/goodsEvaluation`, {
+    query: { sheetId: 1, supplierId: 7, barcode: 1, mode: 2, isShowBtn: true },
+    answers: {
+      [list]: answer(goodsWith('1'), goodsWith('2')),
+      [`POST ${sheets}/saves`]: ok(null),
+    },
+  })
+  await front.getByRole('radio', { name: '通过', exact: true }).click()
+  app.answer({ [list]: answer(goodsWith('1'), goodsWith('2', '0')) })
+  await app.press('保存')
+  await app.confirm('确认')
+  await expect(front.getByText('保存成功')).toBeVisible()
+  expect(app.sent(`POST ${sheets}/saves`)).toMatchObject([judged])
 })
 
 test('an evaluator signs with a finger or with a picture', async ({ app, front, page }) => {

@@ -1,15 +1,17 @@
 type Fields = Record<string, unknown>
-type Keyed = string | number | { id: string | number }
+type Keyed = string | number | Fields
 
 const isRecord = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
 
+/** By what an entry is known: its id, or the key of its picture or file. */
+const idOf = ({ id, pic, url }: Fields) => id ?? pic ?? url
 /** Lists can be merged whose entries are known by themselves, such as file keys, or by an id. */
 const isKeyed = (value: unknown): value is Keyed[] =>
   Array.isArray(value) &&
-  value.every((item) => (isRecord(item) ? item.id !== undefined : !Array.isArray(item)))
-const keyOf = (item: Keyed) => String(typeof item === 'object' ? item.id : item)
+  value.every((item) => (isRecord(item) ? idOf(item) !== undefined : !Array.isArray(item)))
+const keyOf = (item: Keyed) => String(isRecord(item) ? idOf(item) : item)
 
 /**
  * What a record is to hold when two people have worked on it: what it holds `now`, changed only

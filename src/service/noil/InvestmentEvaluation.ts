@@ -41,7 +41,9 @@ export interface BiddingRequirement {
 export interface RequirementAttachment {
   name: string
   /** Folder and name of the stored file, joined by "/". */
-  code: string
+  code?: string
+  /** Where it lies if it isn't stored. */
+  url?: string
 }
 
 export interface OfferedGoods {

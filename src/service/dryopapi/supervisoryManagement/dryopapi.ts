@@ -20,7 +20,6 @@ import type {
   CheckGroup,
   Inspection,
   InspectionNotice,
-  Issue,
   IssueToSave,
   NearbyStore,
   NewVisit,
@@ -86,7 +85,7 @@ export default serviceDecorator(
     )
     /** Takes the ids of issues. */
     remove = this.post<string[]>('/mgta/plan-action/issue-remove-new')
-    issueDetail = this.get<{ issueId: string }, Issue>('/mgta/plan-action/issue-detail-new')
+    issueDetail = this.get<{ issueId: string }, IssueToSave>('/mgta/plan-action/issue-detail-new')
     issueUpdate = this.post<IssueToSave>('/mgta/plan-action/issue-update-new')
     resultDetail = this.get<VisitId, VisitSummary>('/mgta/plan-action/getActionSummaryAfterSubmit')
     /** When the supervisor clocked in, if so. */
