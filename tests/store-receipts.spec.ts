@@ -100,6 +100,37 @@ test('a receipt stays until it is sent, and after a reload it is only posted', a
   await expect(front.getByText('编辑', { exact: true })).toBeVisible()
 })
 
+test('two clerks who receive one note never store more than has come', async ({ app, front }) => {
+  const open = `${receipts}/stoRecNote`
+  const noteOf = (...received: number[]) =>
+    ok({
+      main: { billNo: 'TZ1' },
+      dt: received.map((finCount, index) => ({
+        serialNo: index + 1,
+        pluName: `矿泉水${index + 1}`,
+        recCount: 10,
+        finCount,
+      })),
+    })
+  await app.open(`${receiving}/edit`, {
+    user: 'clerk',
+    query: { receiptBillNo: 'TZ1', dealStatus: '1', recType: '1' },
+    answers: { [open]: noteOf(0, 0, 0), [`${receipts}/account`]: ok() },
+  })
+  await front.getByText('编辑', { exact: true }).click()
+  await field(app, '收货数量', 1).fill('4')
+  await front.getByText('完成', { exact: true }).click()
+
+  app.answer({ [open]: noteOf(7, 5, 10) })
+  await app.press('一键收货')
+  await expect(front.getByText('部分商品已由他人收货，请核对数量后重试')).toBeVisible()
+  expect(app.sent(`${receipts}/save`)).toEqual([])
+  await app.press('一键收货')
+  await expect
+    .poll(() => app.sent(`${receipts}/save`))
+    .toMatchObject([{ stoRecDt: [{ recCount: '3' }, { recCount: '4' }] }])
+})
+
 test('the rest of a delivery costs what remains of its price, and the note ends', async ({
   app,
   front,

@@ -46,9 +46,12 @@ export const totalFixed = (value: unknown) => toFixedUnitAry(value, 4)
 /** How amounts of money are written. */
 export const totalFixedTwo = (value: unknown) => toFixedUnitAry(value, 2)
 
-/** Whether a quantity has no more decimals than its goods allow; tells the user otherwise. */
+/**
+ * Whether a quantity has no more decimals than its goods allow; tells the user otherwise. Some back
+ * ends write whole quantities as "5.0000", which are still whole when a digit is typed before them.
+ */
 export function checkUnitAry(unitAry: Figure | null | undefined, value: unknown): boolean {
-  const text = String(value)
+  const text = String(value).replace(/0+$/, '')
   const decimals = text.includes('.') ? text.length - text.indexOf('.') - 1 : 0
   const allowed = Number(unitAry || 0)
   if (decimals <= allowed) return true

@@ -18,13 +18,17 @@ export function countInUnits(line: ReceiptLine) {
   remember(line)
 }
 
+/** Whether no more comes than is still open of the goods that were announced. */
+export const fits = ({ recCount }: Pick<ReceiptLine, 'recCount'>, noted?: NoteLine) =>
+  !!noted && comparedTo(recCount, openCount(noted)) !== 1
+
 /** Takes the units that the user has entered, or falls back to what was there; answers why. */
 export function enterUnits(line: ReceiptLine, noted: NoteLine): string | undefined {
   const { sglCount = '', unitAry } = line
   line.sglCount = typedQuantity(sglCount)
   const precise = checkUnitAry(unitAry, sglCount)
   if (!precise) line.sglCount = '0'
-  if (comparedTo(line.sglCount, openCount(noted)) === 1) {
+  if (!fits({ recCount: line.sglCount }, noted)) {
     Object.assign(line, line._oldRow)
     return '收货数量不得大于计划数量减完成数量'
   }

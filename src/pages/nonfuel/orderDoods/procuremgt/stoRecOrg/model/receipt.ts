@@ -1,7 +1,12 @@
 import dayjs from 'dayjs'
 import type { UserInfo } from '@/app/session'
 import { copyAuditFields, type BillRecord } from '@/pages/nonfuel/orderDoods/model/bill'
-import { fixNumber, toFixedUnitAry } from '@/pages/nonfuel/orderDoods/model/number-util'
+import {
+  comparedTo,
+  fixNumber,
+  toFixedUnitAry,
+  unitsOf,
+} from '@/pages/nonfuel/orderDoods/model/number-util'
 import type {
   OpenNote,
   ReceiptHeader,
@@ -71,7 +76,7 @@ export const openCount = ({ recCount, finCount }: NoteLine) =>
 
 /** What remains to be paid once all the rest has come. */
 export function openTotals(noted: NoteLine) {
-  const left = (plan: Figure = 0, finished: Figure = 0) => fixNumber(plan, finished, '-', 2)
+  const left = (plan?: Figure, finished?: Figure) => fixNumber(plan || 0, finished || 0, '-', 2)
   return {
     recInTotal: left(noted.planInTotal, noted.finInTotal),
     recExTotal: left(noted.planExTotal, noted.finExTotal),
@@ -89,13 +94,14 @@ function quantitiesOf(noted: NoteLine) {
     const rest = inUnits(openCount(noted), noted)
     return { sglCount: rest, packCount: 0, recCount: rest, ...openTotals(noted) }
   }
-  const isSplit = Number(noted.packCount) || Number(noted.sglCount)
+  const packed = unitsOf(noted.packCount, noted.packRate || 1, noted.sglCount)
+  const isSplit = comparedTo(inUnits(packed, noted), inUnits(noted.recCount, noted)) === 0
   return {
     recInTotal: noted.planInTotal,
     recExTotal: noted.planExTotal,
-    // A note that doesn't say how the goods are packed counts them all in units.
+    // A note whose packs don't make up its quantity counts all goods in units.
     sglCount: inUnits(isSplit ? noted.sglCount : noted.recCount, noted),
-    packCount: toFixedUnitAry(noted.packCount, 0),
+    packCount: toFixedUnitAry(isSplit ? noted.packCount : 0, 0),
     recCount: inUnits(noted.recCount, noted),
     // Where nothing has come before, the announced figures go along beside the received ones.
     _sglCount: noted.sglCount,
