@@ -69,6 +69,23 @@ test('fuel from outside is announced first; a refused arrival can be confirmed a
   await expect.poll(() => app.sent(planList)).toHaveLength(3)
 })
 
+test('an arrival shows also when the list was loaded again before it was known', async ({
+  app,
+}) => {
+  await app.open(stationPlans)
+  const card = cardOf(app, '彭州外租油库')
+  const letGo = await app.hold('/stationConfirm/confirm')
+  await card.getByRole('button', { name: '到站确认' }).click()
+  await app.confirm('确认')
+  await app.confirm()
+  await card.click()
+  await app.shows('pages/shrinkmgt/common/detail/index')
+  await app.back()
+  await expect.poll(() => app.sent(planList)).toHaveLength(2)
+  letGo()
+  await expect(card.getByRole('button', { name: '油品接卸' })).toBeVisible()
+})
+
 test('a station that is open at night sees the tankers of the new day', async ({ app, page }) => {
   const midnight = new Date().setHours(24, 0, 0, 0)
   const lastDay = () => app.sent(planList).at(-1).data.endDate

@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test'
+import type { Json } from '../backend/answers'
 import type { PersonKey } from '../backend/data/chain'
 import type { Delivery } from '../backend/data/deliveries'
 import { expect, fail, lost, ok, test, type App } from './harness'
@@ -329,12 +330,12 @@ test('an abnormal density is reported, and can be corrected before that', async 
   front,
 }) => {
   await open(app, 'station', receivedBy(app), {
-    [`${api}/lotbselossstandardtest/getStandardDensity`]: ({ body }: { body: object }) =>
-      ok(
-        app
-          .sent(`${api}/lotbselossstandardtest/save`)
-          .find(({ deliveryNo }) => deliveryNo === (body as { deliveryNo: string }).deliveryNo),
-      ),
+    [`${api}/lotbselossstandardtest/getStandardDensity`]: ({ body }: { body: Json }) => {
+      const saved = app
+        .sent(`${api}/lotbselossstandardtest/save`)
+        .findLast(({ deliveryNo }) => deliveryNo === body.deliveryNo)
+      return ok(saved && { ...saved, apparentStandard: Number(saved.apparentStandard) })
+    },
   })
   const quality = step(app, '质量验收')
   const [temperature, density] = [0, 1].map((index) =>
@@ -360,11 +361,17 @@ test('an abnormal density is reported, and can be corrected before that', async 
   await press(quality, '确定')
   await expect(front.getByText('1仓实测密度填写未完成')).toBeVisible()
   app.answer({ [verdict]: undefined })
+  const letGo = await app.hold('/getStandardDensity')
   await press(quality, '确定')
   await expect(quality.getByRole('button', { name: '密度异常上报' })).toBeVisible()
   await expect(quality.getByRole('tab').first()).toHaveAttribute('aria-selected', 'true')
   await temperature.fill('20')
   await density.fill('738.6')
+  // What was saved before comes back, written in another way.
+  const answered = app.page.waitForResponse('**/getStandardDensity')
+  letGo()
+  await answered
+  await expect(density).toHaveValue('738.6')
   await press(quality, '确定')
   await expect(quality.getByRole('tab').nth(1)).toHaveAttribute('aria-selected', 'true')
   expect(app.sent(`${api}/lotbselossstandardtest/save`)).toMatchObject([
@@ -381,6 +388,7 @@ test('a tanker that goes on to another station is sealed until its driver agrees
   const goesOn = { isStationWarehouse: 'Y', isLastStation: 'N' }
   const answers = { [`${api}/lotbplandtlsta/getIsStationWarehouse`]: ok(goesOn) }
   const seals = step(app, '站间搭仓施封')
+  const saved = `${api}/lotbselossstationsealing/save`
 
   for (const [number, answer] of [
     ['Z1', '驳回'],
@@ -398,12 +406,52 @@ test('a tanker that goes on to another station is sealed until its driver agrees
     await expect(front.getByText('提交成功')).toBeVisible()
   }
   await expect(seals.getByRole('button', { name: '确定' })).toBeDisabled()
-  expect(app.sent(`${api}/lotbselossstationsealing/save`)).toMatchObject([
+  expect(app.sent(saved)).toMatchObject([
     { sealNumber: 'Z1', stationCode: plan.termId, driverId: plan.driverId, sealType: 2 },
     { sealNumber: 'Z1', isConfirmDriver: 0, isCancelDriver: 1 },
     { sealNumber: 'Z2' },
     { sealNumber: 'Z2', isConfirmDriver: 1, isCancelDriver: 0 },
   ])
+})
+
+test('a driver agrees only to the seals that they have seen', async ({ app, front }) => {
+  const read = `${api}/lotbselossstationsealing/listAll`
+  const saved = `${api}/lotbselossstationsealing/save`
+  await open(app, 'driver', receivedBy(app), {
+    [`${api}/lotbplandtlsta/getIsStationWarehouse`]: ok({
+      isStationWarehouse: 'Y',
+      isLastStation: 'N',
+    }),
+    [read]: ok([{ sealNumber: 'Z1' }]),
+  })
+  const seals = step(app, '站间搭仓施封')
+  await expect(seals).toContainText('Z1')
+  app.answer({ [read]: ok([{ sealNumber: 'Z2' }]) })
+  await press(seals, '确定')
+  await expect(front.getByText('加油站已更新数据，请核对后再确认')).toBeVisible()
+  await expect(seals).toContainText('Z2')
+  expect(app.sent(saved)).toEqual([])
+  await press(seals, '确定')
+  await expect.poll(() => app.sent(saved)).toMatchObject([{ sealNumber: 'Z2', isConfirmDriver: 1 }])
+})
+
+test('a driver waits for no load that the station has given up', async ({ app, page }) => {
+  const plan = receivedBy(app)
+  const [first] = plan.list
+  let taken = plan.list
+  await page.clock.install()
+  await open(app, 'driver', plan, {
+    [`${api}/lotbselossappearqualaccept/getAppearQualaccept`]: ({ body }: { body: Json }) =>
+      ok(body.deliveryNo === first!.deliveryNo ? { qualityState: 'Y' } : null),
+    [`${api}/lotbplandtlsta/isDeliveryOrderCheckDone`]: () =>
+      ok({
+        lotbPlanDtlStaVoList: plan.list.map((load) => ({ ...load, checked: taken.includes(load) })),
+      }),
+  })
+  await expect(step(app, '质量验收')).toContainText('等待加油站质量验收')
+  taken = [first!]
+  await page.clock.runFor(61_000)
+  await expect(step(app, '地罐卸前稳油')).toBeVisible()
 })
 
 test('seals that were saved are not sent again while they can not be read', async ({
@@ -486,6 +534,7 @@ test('a driver who leaves after a failure can still report the time', async ({ a
       ok(
         body.itemType !== 2 || app.sent(saved).length ? [{ itemId: '1', isCheckedDriver: 1 }] : [],
       ),
+    [`${api}/lotbselossunloadtiming/queryUnloadTiming`]: ok([]),
     [timing]: fail('1', '请稍后再试'),
   })
   const card = step(app, '站级接卸')
@@ -498,6 +547,35 @@ test('a driver who leaves after a failure can still report the time', async ({ a
   await expect(step(app, '地罐卸后稳油')).toBeVisible()
   expect(app.sent(timing)).toHaveLength(2)
   expect(app.sent(saved)).toHaveLength(1)
+})
+
+test('a driver who hears no answer does not end the unloading twice', async ({ app }) => {
+  const rows = [2, 3].map((itemType) => ({ itemId: '1', itemType, itemName: '静电接地已连接' }))
+  const saved = `${api}/lotbselossunloadcheck/save`
+  const end = `${api}/lotbselossunloadtiming/end`
+  const times = { distribDtlCode: '1', deliveryDate: '2024-05-06 08:00:00' }
+  await open(app, 'driver', receivedBy(app), {
+    [`${api}/lotbselossunloadcheck/itemList`]: ok({ rows }),
+    [`${api}/lotbselossunloadcheck/list`]: ({ body }: { body: Json }) =>
+      ok(
+        body.itemType !== 3 || app.sent(saved).length ? [{ itemId: '1', isCheckedDriver: 1 }] : [],
+      ),
+    [`${api}/lotbselossunloadtiming/queryUnloadTiming`]: () => ({
+      ...ok(),
+      unloadTiming: [
+        { ...times, deliveryEndTime: app.sent(end).length ? '2024-05-06 08:20:00' : '' },
+      ],
+    }),
+    [end]: lost,
+  })
+  const card = step(app, '站级接卸')
+  await tickAll(card)
+  await press(card, '提交')
+  await agree(app)
+  await app.reload()
+  await press(card, '提交')
+  await expect(step(app, '地罐卸后稳油')).toBeVisible()
+  expect(app.sent(end)).toHaveLength(1)
 })
 
 test('a load that runs into two tanks waits for both', async ({ app }) => {

@@ -10,5 +10,8 @@ export async function loadUnloadTimes(trip: Trip): Promise<UnloadTime[]> {
   return unloadTiming ?? data ?? []
 }
 
-/** Whether the station's own system takes the times; `unloadTiming` has those of the driver, too. */
-export const areTimesTaken = async (trip: Trip) => Boolean((await ask(trip)).data?.length)
+/** Whether the station's own system takes the times, or the driver has reported this one. */
+export async function isTimeTaken(trip: Trip, time: 'deliveryDate' | 'deliveryEndTime') {
+  const { data, unloadTiming } = await ask(trip)
+  return Boolean(data?.length || unloadTiming?.some((times) => times[time]))
+}

@@ -1,24 +1,28 @@
+import { reactive } from 'vue'
 import { usePageView } from '@/context'
+import { hasArrived } from '@/pages/shrinkmgt/model/delivery-plan'
 import { showModal } from '@/platform/dialogs'
 import { service } from '@/service'
 import type { DeliveryPlan } from '@/service/shrinkmgtapi/deliveryInfo'
 import { useAsk } from '@/ui/patterns/ask'
 import { useSubmit } from '@/ui/patterns/submit'
 
-/** Has the station confirm that a tanker is there; the plan is marked once the back end knows it. */
+/** Has the station confirm that a tanker is there. */
 export function useArrival() {
   const view = usePageView()
   const ask = useAsk()
   const { submit } = useSubmit()
   let busy = false
+  /** Plans whose arrival the back end knows of, also if their list was loaded before. */
+  const arrived = reactive(new Set<string>())
 
   async function confirmArrival(plan: DeliveryPlan, refresh: () => Promise<void>) {
     const notice = await noticeOf(plan).catch(view.fail)
     if (notice === undefined) return
     const question = { title: '提示', message: notice, showCancelButton: false }
     if (notice && !(await ask(question))) return
-    const arrived = { title: '提示', content: '请确认司机是否到站？', confirmText: '确定' }
-    if (!(await showModal(arrived))) return
+    const isThere = { title: '提示', content: '请确认司机是否到站？', confirmText: '确定' }
+    if (!(await showModal(isThere))) return
 
     const { ordId, stationCode, list = [] } = plan
     await submit({
@@ -30,7 +34,7 @@ export function useArrival() {
           content: notice,
           isTips: notice ? 'Y' : 'N',
         }),
-      then: () => (plan.isArrive = '1'),
+      then: () => arrived.add(ordId),
       failed() {
         // Somebody else may have confirmed it.
         void refresh()
@@ -39,11 +43,15 @@ export function useArrival() {
     })
   }
 
-  return async (...arrival: Parameters<typeof confirmArrival>) => {
-    if (busy) return
-    busy = true
-    await confirmArrival(...arrival)
-    busy = false
+  return {
+    hasArrived: (plan: DeliveryPlan) => arrived.has(plan.ordId) || hasArrived(plan),
+
+    async confirmArrival(...arrival: Parameters<typeof confirmArrival>) {
+      if (busy) return
+      busy = true
+      await confirmArrival(...arrival)
+      busy = false
+    },
   }
 }
 

@@ -11,14 +11,15 @@ export function useDensityTest(load: () => Load) {
   const result = shallowRef<DensityResult>()
   let evaluation: Promise<void> | undefined
 
-  // Asking again how the load stands leaves alone what is being typed.
+  // Asking again how the load stands leaves alone what is being typed; 20 may come back as "20.0".
   watch(
-    [() => load().density?.apparentTempera, () => load().density?.apparentStandard],
-    ([temperature = '', density = '']) => {
-      const { testVolum, testVolumState } = load().density ?? {}
+    [() => Number(load().density?.apparentTempera), () => Number(load().density?.apparentStandard)],
+    () => {
+      const { apparentTempera, apparentStandard, testVolum, testVolumState } = load().density ?? {}
       // Nothing was measured yet.
       if (!testVolumState) return
-      Object.assign(readings, { temperature: String(temperature), density: String(density) })
+      readings.temperature = String(apparentTempera ?? '')
+      readings.density = String(apparentStandard ?? '')
       result.value = { testVolum, checkStatus: String(testVolumState) === '1' ? '正常' : '异常' }
     },
     { immediate: true },
