@@ -12,6 +12,7 @@ export {}
 declare module 'vue' {
   export interface GlobalComponents {
     ApproverEntry: typeof import('./ui/components/cl-approvalProcess/approver-entry.vue')['default']
+    CameraHead: typeof import('./ui/components/cl-camera/camera-head.vue')['default']
     ChoiceBox: typeof import('./ui/components/cl-radio-group/choice-box.vue')['default']
     ClApprovalProcess: typeof import('./ui/components/cl-approvalProcess/cl-approvalProcess.vue')['default']
     ClAvatar: typeof import('./ui/components/cl-avatar/cl-avatar.vue')['default']

@@ -11,7 +11,10 @@ import { buildBucketName, parseReference, type StoredFile } from './references'
 /** Where new files go. */
 export interface StoragePlace {
   bucket: string
-  /** Everything before a new key's own identifier, the last "/" included. */
+  /**
+   * Everything before a new key's own identifier. New places end with "/rovavEri/": by that the app
+   * knows its uploads, and shows them also when their addresses have run out.
+   */
   folder: string
 }
 
