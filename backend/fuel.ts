@@ -229,6 +229,7 @@ export function fuel({ people, organisation, deliveries, approvals }: Chain): Ha
         const other = approvals.get(query.flowId!)
         if (other) return ok(other)
         const application = find(query.approveeId!)
+        if (!application) return ok()
         const templateId = stepsOf(application).length
         return ok({ templateId, approveFlowNodeDtoList: application.flow ?? [] })
       },

@@ -7,7 +7,7 @@ import {
   type Route,
 } from '@playwright/test'
 import { preview } from 'vite'
-import type { Handler } from '../backend/answers'
+import type { Handler, Json } from '../backend/answers'
 import { createBackend, type Backend } from '../backend/backend'
 import type { PersonKey } from '../backend/data/chain'
 import { isBackendPath, mountBackend } from '../backend/dev-server'
@@ -179,6 +179,22 @@ export class App {
     return this.backend.calls.filter((call) => call.key === key).map(({ body }) => body)
   }
 
+  /** Signs somebody in beside the app, and gives what asks the back end in their name. */
+  asking(user: PersonKey) {
+    const token = this.backend.signIn(user)
+    const ask = async (key: string, body?: object): Promise<Json> => {
+      const [method, url] = key.split(' ') as [string, string]
+      const answer = await this.backend.handle({
+        method,
+        url,
+        headers: { authorization: `Bearer ${token}`, 'content-type': 'application/json' },
+        body: new TextEncoder().encode(body && JSON.stringify(body)),
+      })
+      return JSON.parse(String(answer.body))
+    }
+    return Object.assign(ask, { token })
+  }
+
   /** The address and the browser's history tell of a page when the app has nothing else to do. */
   private async addressFollows() {
     await this.page.waitForFunction(() => history.state?.level === 2)
@@ -217,24 +233,17 @@ export class App {
 
   /** What the app keeps of somebody who has signed in. */
   private async sessionOf(user: PersonKey) {
-    const token = this.backend.signIn(user)
+    const ask = this.asking(user)
     const sent = this.backend.calls.length
-    const ask = async (method: string) => {
-      const { body } = await this.backend.handle({
-        method: 'GET',
-        url: `/sysmgtapi/bc-userauth/user/${method}`,
-        headers: { authorization: `Bearer ${token}` },
-        body: new Uint8Array(),
-      })
-      return JSON.parse(String(body)).data
-    }
-    const userInfo = await ask('getCurrentUserSimpleInfo')
+    const record = async (method: string) =>
+      (await ask(`GET /sysmgtapi/bc-userauth/user/${method}`)).data
+    const userInfo = await record('getCurrentUserSimpleInfo')
     const session = {
-      token,
+      token: ask.token,
       userInfo,
       'menu.owner': `${userInfo.userId}@${userInfo.orgCode}`,
-      'menu.menuList': await ask('getUserMenuList'),
-      'menu.commonList': await ask('getUserCommonMenuList'),
+      'menu.menuList': await record('getUserMenuList'),
+      'menu.commonList': await record('getUserCommonMenuList'),
     }
     this.backend.calls.length = sent
     return session
