@@ -219,12 +219,15 @@ export function rectification({ supervision, organisation, people }: Chain): Han
       'POST /page': (call) => accept(paged(list(call.body.reformStatusList, call), call.body)),
       'GET /detail': ({ query }) => accept(find(query.reformId)),
       'POST /sign': ({ body }) => {
-        find(body.id).status = TO_RECTIFY
+        const row = find(body.id)
+        if (row.status !== NEW) return refuse('该问题已签收')
+        row.status = TO_RECTIFY!
         return accept(null, '签收成功')
       },
       'POST /submit': ({ body }) => {
         const row = find(body.id)
         if (row.status === TO_ACCEPT) return refuse('该问题已提交，请等待验收')
+        if (row.status === ACCEPTED) return refuse('该问题已验收')
         const { reformNote, pictures, attachments, appealed } = body
         Object.assign(row, { reformNote, pictures, attachments, status: TO_ACCEPT })
         row.appealed = Number(appealed)

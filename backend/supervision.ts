@@ -53,6 +53,11 @@ export function supervision({ supervision: state, organisation, files }: Chain):
   const visitOf = ({ actionId }: VisitId) => find(visits, ({ id }) => id === actionId)
   const photoVisitOf = ({ actionId }: VisitId) =>
     find(photoVisits, (row) => row.actionId === actionId)
+  /** A visit that was handed in stays as it is. */
+  const changeable = <Row extends { status: string }>(row: Row) => {
+    if (row.status === 'SV_ACTION_STATUS-4') throw refuse('督导已完成，不能再修改')
+    return row
+  }
   const itemOf = (query: PlanItemId) =>
     find(visitOf(query).items, ({ planItemId }) => planItemId === query.planItemId)
   /** The check item under which an issue was found. */
@@ -186,20 +191,20 @@ export function supervision({ supervision: state, organisation, files }: Chain):
         return accept(detail)
       },
       'POST /item-result-update-status-new': ({ body }) => {
-        begin(visitOf(body))
+        begin(changeable(visitOf(body)))
         const item = itemOf(body)
         item.resultCode = body.resultCode
         if (body.resultCode !== 'SV_RESULT-2') item.issues = []
         return accept()
       },
       'POST /access-all-items-new': ({ body }) => {
-        const row = visitOf(body)
+        const row = changeable(visitOf(body))
         begin(row)
         for (const item of row.items) item.resultCode ||= 'SV_RESULT-1'
         return accept(null, '剩余条目已全部通过')
       },
       'POST /over-new': ({ body }) => {
-        const row = visitOf(body)
+        const row = changeable(visitOf(body))
         if (checked(row).length < counted(row).length) return refuse('还有未检查的条目')
         const open = row.items.some(
           ({ resultCode, issues }) => resultCode === 'SV_RESULT-2' && !issues.length,
@@ -209,7 +214,7 @@ export function supervision({ supervision: state, organisation, files }: Chain):
         return accept()
       },
       'POST /recheck': ({ body }) => {
-        visitOf(body).status = 'SV_ACTION_STATUS-2'
+        changeable(visitOf(body)).status = 'SV_ACTION_STATUS-2'
         return accept(null, '可以重新检查')
       },
       'POST /submit-new': ({ body }) => {
@@ -236,10 +241,12 @@ export function supervision({ supervision: state, organisation, files }: Chain):
       'GET /issue-detail-new': ({ query }) =>
         accept(holderOf(query.issueId!).issues.find(({ id }) => id === query.issueId)),
       'POST /issue-save-new': ({ body }) => {
+        changeable(visitOf(body))
         itemOf(body).issues.push({ ...body, id: nextId() })
         return accept()
       },
       'POST /issue-update-new': ({ body }) => {
+        changeable(visitOf(body))
         const { issues } = holderOf(body.id)
         Object.assign(
           find(issues, ({ id }) => id === body.id),
@@ -300,7 +307,7 @@ export function supervision({ supervision: state, organisation, files }: Chain):
         return accept({ shelfS: shelves, status })
       },
       'POST /reviewSave': ({ body }) => {
-        const row = photoVisitOf(body)
+        const row = changeable(photoVisitOf(body))
         row.status = 'SV_ACTION_STATUS-2'
         for (const { id, pics } of body.shelves)
           find(row.shelves, (shelf) => shelf.id === id).pics = pics

@@ -223,7 +223,9 @@ export function warnings({ supervision, organisation, store, files }: Chain): Ha
         },
         'GET /alert-detail': ({ query }) => accept(find(itemWarnings, query.taskId)),
         'POST /alert-submit': ({ body }) => {
-          Object.assign(find(itemWarnings, body.id), body, { status: '2' })
+          const row = find(itemWarnings, body.id)
+          if (row.status !== '1') return refuse('该预警已反馈')
+          Object.assign(row, body, { status: '2' })
           return accept(null, '提交成功')
         },
       }),
@@ -258,7 +260,9 @@ export function warnings({ supervision, organisation, store, files }: Chain): Ha
         },
         'POST /warnDetail': ({ body }) => accept(find(illegal, body.id)),
         'POST /feedbackWarn': ({ body }) => {
-          Object.assign(find(illegal, body.id), { feedbackStatus: '1', feedback: body.feedback })
+          const row = find(illegal, body.id)
+          if (row.feedbackStatus !== '0') return refuse('该预警已反馈')
+          Object.assign(row, { feedbackStatus: '1', feedback: body.feedback })
           return accept(null, '反馈成功')
         },
       }),

@@ -278,6 +278,16 @@ test('two people photograph one shelf, and none of their photos is lost', async 
   ])
 })
 
+test('a random visit can begin without a template', async ({ app }) => {
+  await app.open(`${folder}/randomSupervision/addDetail`, { user: 'supervisor' })
+  await locate(app)
+  await app.fill('计划名称', '夜间抽查')
+  await app.choose('受检门店', '成都天府大道加油站')
+  await app.press('确认')
+  await app.shows(`${folder}/randomSupervision/index`)
+  expect(app.sent(`POST ${api}/random/save`)).toMatchObject([{ itemNews: [] }])
+})
+
 test('a random visit keeps what was entered while its template is chosen', async ({
   app,
   front,
