@@ -1,15 +1,22 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { Refusal } from '@/request/errors'
 import { filedAttachments, recordAttachments } from './attachments'
 
-const files = vi.hoisted(() => ({ rows: [] as object[], sent: [] as unknown[] }))
+const files = vi.hoisted(() => ({
+  rows: [] as object[],
+  sent: [] as unknown[],
+  /** The first page that the back end refuses. */
+  refusedFrom: Infinity,
+}))
 
 vi.mock('@/platform/storage', () => ({ storage: { get() {} } }))
 vi.mock('@/service', () => ({
   service: {
     deviceFile: {
-      listAttachs: async ({ size, current }: { size: number; current: number }) => ({
-        data: { rows: files.rows.slice((current - 1) * size, current * size) },
-      }),
+      async listAttachs({ size, current }: { size: number; current: number }) {
+        if (current >= files.refusedFrom) throw new Refusal('未查询到数据')
+        return { data: { rows: files.rows.slice((current - 1) * size, current * size) } }
+      },
       deleteAttach: async (keys: string[]) => files.sent.push(keys),
       saveAttach: async (body: object) => files.sent.push(body),
     },
@@ -33,6 +40,16 @@ test('all attachments are filed as one set, with what others have filed meanwhil
     '"a/own.jpg"',
     '"a/colleague.jpg"',
   ])
+})
+
+test('files that are there aren’t given up when the back end refuses to list them again', async () => {
+  files.rows = Array.from({ length: 10 }, (_, index) => ({ objectKey: `"a/${index}.jpg"` }))
+  const { read, save } = filedAttachments('JWX1')
+  files.refusedFrom = 2
+  expect(await read()).toHaveLength(10)
+  files.refusedFrom = 1
+  await expect(save(['a/own.jpg'], [])).rejects.toThrow()
+  expect(files.sent).toEqual([])
 })
 
 test('removed files go first, then the others are filed as one set', async () => {

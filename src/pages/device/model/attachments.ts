@@ -9,7 +9,7 @@ import { Failure } from '@/platform/errors'
 import { removeFile } from '@/platform/files'
 import { service } from '@/service'
 import { sharedRecord } from '@/ui/patterns/shared-record'
-import { loadAny } from './device-pages'
+import { loadAll } from './device-pages'
 
 /** Where pictures and videos of device documents are stored. */
 export const devicePlace = {
@@ -19,8 +19,12 @@ export const devicePlace = {
 
 /** The keys of what is filed under a document's code. What others file there meanwhile stays. */
 export function filedAttachments(businessCode: string) {
+  /** Files that are known to be there aren't given up when the back end refuses to list them again. */
+  let isKnown = false
   const filed = sharedRecord(async () => {
-    const records = await loadAny(service.deviceFile.listAttachs, { businessCode }, 10)
+    const { listAttachs } = service.deviceFile
+    const records = await loadAll(listAttachs, { businessCode }, 10, isKnown ? 2 : 1)
+    isKnown ||= records.length > 0
     return records.map(({ objectKey }) => readKey(objectKey))
   })
   return {

@@ -35,30 +35,19 @@ export async function firstRows<Row, Filter extends object>(
 }
 
 /** Every row of a list that is saved back whole: a row left out would be lost. */
-export const loadAll = <Row, Filter extends object>(
+export async function loadAll<Row, Filter extends object>(
   method: Endpoint<CurrentPage<Filter>, DeviceRows<Row>>,
   data: NoInfer<Filter>,
-  size?: number,
-) => collect(devicePages(method, data), size)
-
-/** The same for what a record may do without: rows that the back end refuses are none. */
-export function loadAny<Row, Filter extends object>(
-  method: Endpoint<CurrentPage<Filter>, DeviceRows<Row>>,
-  data: NoInfer<Filter>,
-  size?: number,
-) {
+  size = 100,
+  /** From this page on a refusal says that there are no more rows. */
+  mayEndAt = Infinity,
+): Promise<Row[]> {
   const load = devicePages(method, data)
-  return collect<Row>(
-    async (...page) => ({ rows: [], last: true, ...(await ifAny(load(...page))) }),
-    size,
-  )
-}
-
-async function collect<Row>(load: LoadPage<Row>, size = 100): Promise<Row[]> {
   const all: Row[] = []
   let former = ''
   for (let page = 1; ; page++) {
-    const { rows, last } = await load(page, size)
+    const asked = load(page, size)
+    const { rows = [], last = true } = await (page < mayEndAt ? asked : ifAny(asked))
     const text = JSON.stringify(rows)
     // Some lists know no pages and answer the same rows again.
     if (text === former) return all
@@ -67,3 +56,10 @@ async function collect<Row>(load: LoadPage<Row>, size = 100): Promise<Row[]> {
     former = text
   }
 }
+
+/** The same for what a record may do without: there are none where the back end refuses them. */
+export const loadAny = <Row, Filter extends object>(
+  method: Endpoint<CurrentPage<Filter>, DeviceRows<Row>>,
+  data: NoInfer<Filter>,
+  size?: number,
+) => loadAll(method, data, size, 1)

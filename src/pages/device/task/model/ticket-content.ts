@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { department } from '@/pages/device/model/department'
 import { loadAll, loadAny } from '@/pages/device/model/device-pages'
 import { Failure } from '@/platform/errors'
+import { readFirst } from '@/request/errors'
 import { service } from '@/service'
 import type { Measure, WholeTicket, WorkTicket } from '@/service/deviceapi/task'
 import { useStore } from '@/store'
@@ -124,7 +125,9 @@ export async function storedTicket(
 /** Saving a ticket that somebody has handed in meanwhile would make it a draft again. */
 export async function saveStored(ticket: WholeTicket) {
   const { id, taskCode, state } = ticket
-  const listed = await loadAny(task.queryTicketOrder, { taskCode, queryType: 'query' }, 10)
+  const listed = await readFirst(
+    loadAny(task.queryTicketOrder, { taskCode, queryType: 'query' }, 10),
+  )
   const isMoved = listed.some((row) => row.id === id && Number(row.state) !== Number(state))
   if (isMoved) throw new Failure('单据状态已更新')
   return task.updateTicketOrder(ticket)
