@@ -209,7 +209,12 @@ export async function openingsOf(app: App): Promise<Record<string, object>> {
         'cstorerun/stkDamageAudit/returnStkDamageAuditList': { masterData: damage },
         'cstorerun/stkDamageAudit/viewStkDamageAudit': { row: damage },
         'cstorerun/stoChkPln/edit': { stoChkPln: plan, isEdit: false },
-        'cstorerun/stoChkPln/returnList': { ranges: { goods: [], viewOnly: true } },
+        'cstorerun/stoChkPln/returnList': {
+          ranges: {
+            goods: (await lines(`${counts}/stoChkPln/getPluList`, plan.billNo)).lines,
+            viewOnly: true,
+          },
+        },
         'cstorerun/stoChkStk/edit': { stoChkStk: stockTake, isEdit: false },
         'cstorerun/stoChkStkRslt/returnListAllotOutStk': {
           count: { count, ...(await lines(`${counts}/stoChkStkRslt/getPluList`, count.billNo)) },

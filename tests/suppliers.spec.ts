@@ -155,7 +155,7 @@ test('what was said of other goods meanwhile stays as it is', async ({ app, fron
   await front.getByRole('radio', { name: '通过', exact: true }).click()
   app.answer({ [list]: answer(goodsWith('1'), goodsWith('2', '0')) })
   await app.press('保存')
-  await app.confirm('确认')
+  await app.confirm()
   await expect(front.getByText('保存成功')).toBeVisible()
   expect(app.sent(`POST ${sheets}/saves`)).toMatchObject([judged])
 })
