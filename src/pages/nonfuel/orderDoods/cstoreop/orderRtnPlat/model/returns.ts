@@ -26,6 +26,9 @@ const rejected = '3'
 /** The states in which the station may change a return. */
 export const editable = [notSubmitted, rejected]
 
+/** What only the back end reads of a store's return. */
+const ownReturn = { bizBillType: '20402', isRebate: '1' }
+
 /** A station returns what is its own; others choose one. */
 export const newReturn = ({ orgId, orgCode, orgName, orgType }: UserInfo): ReturnBill => ({
   ...emptyFields(null, ...auditFields, 'crtOrgId', 'crtOrgCode', 'crtOrgName'),
@@ -36,7 +39,7 @@ export const newReturn = ({ orgId, orgCode, orgName, orgType }: UserInfo): Retur
   ...emptyFields('', 'orgType', 'orgLevelCode', 'applyDate', 'applyUserId', 'applyUserCode'),
   ...emptyFields('', 'applyUserName', 'rtnWhId', 'rtnWhCode', 'rtnWhName', 'rtnOrgAddress'),
   ...emptyFields('', 'rtnOrgTel', 'rtnOrgLinkman', 'rtnReason', 'rtnTermNum', 'rtnNum', 'bizDate'),
-  ...{ bizBillType: '20402', isRebate: '1' },
+  ...ownReturn,
   $state: 'ADDED',
   orderRtnNo: '*',
   version: '0',
@@ -66,8 +69,15 @@ const lineDefaults = {
   ...emptyFields('', 'shopClsCode', 'shopClsName', 'packetId', 'packName', 'unitAry', 'period'),
   ...emptyFields('', 'isMngQaDays', 'pdtDate', 'expDate', 'mainPicture', 'rtnReason', 'remark'),
   ...emptyFields('', 'auditPacketNum', 'auditOrderNum'),
-  ...{ packetNum: 0, scatteredNum: 0, rtnNum: 0, price: 0, disNum: 0, recNum: 0 },
-  ...{ orderRtnNo: '*', packRate: '1', delFlag: '0' },
+  packetNum: 0,
+  scatteredNum: 0,
+  rtnNum: 0,
+  price: 0,
+  disNum: 0,
+  recNum: 0,
+  orderRtnNo: '*',
+  packRate: '1',
+  delFlag: '0',
 }
 
 function newLine(goods: GoodsRefRow, index: number): ReturnLine {

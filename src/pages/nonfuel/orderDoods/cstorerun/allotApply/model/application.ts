@@ -58,8 +58,16 @@ const noOutlet = {
 
 const approval = emptyFields(
   null,
-  ...['approvalFlowId', 'approveLevel', 'approver', 'approvalComments', 'auditDate'],
-  ...['auditUserId', 'auditUserCode', 'auditUserName', 'auditOrgId', 'auditOrgCode'],
+  'approvalFlowId',
+  'approveLevel',
+  'approver',
+  'approvalComments',
+  'auditDate',
+  'auditUserId',
+  'auditUserCode',
+  'auditUserName',
+  'auditOrgId',
+  'auditOrgCode',
   'auditOrgName',
 )
 

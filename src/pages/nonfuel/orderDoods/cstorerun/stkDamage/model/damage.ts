@@ -72,10 +72,21 @@ const draft = {
 
 const approval = emptyFields(
   '',
-  ...['auditDate', 'auditUserId', 'auditUserCode', 'auditUserName'],
-  ...['auditOrgId', 'auditOrgCode', 'auditOrgName'],
-  ...['approvalFlowId', 'approveLevel', 'approver', 'approvalComments'],
-  ...['rptDate', 'printDate', 'printNum', 'msg'],
+  'auditDate',
+  'auditUserId',
+  'auditUserCode',
+  'auditUserName',
+  'auditOrgId',
+  'auditOrgCode',
+  'auditOrgName',
+  'approvalFlowId',
+  'approveLevel',
+  'approver',
+  'approvalComments',
+  'rptDate',
+  'printDate',
+  'printNum',
+  'msg',
 )
 
 /** A write-off in the organisation of its user. */

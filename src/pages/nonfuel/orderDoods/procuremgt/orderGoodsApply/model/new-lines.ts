@@ -35,9 +35,17 @@ export const scannedLine = (goods: ScannedGoods): OrderLine =>
   )
 
 const amounts = [
-  ...['salPrice', 'salTotal', 'auditSalTotal', 'orderInTotal', 'auditOrderInTotal'],
-  ...['orderUnTotal', 'auditOrderUnTotal', 'orderOrdInTotal', 'auditOrderOrdInTotal'],
-  ...['orderOrdUnTotal', 'auditOrderOrdUnTotal'],
+  'salPrice',
+  'salTotal',
+  'auditSalTotal',
+  'orderInTotal',
+  'auditOrderInTotal',
+  'orderUnTotal',
+  'auditOrderUnTotal',
+  'orderOrdInTotal',
+  'auditOrderOrdInTotal',
+  'orderOrdUnTotal',
+  'auditOrderOrdUnTotal',
 ]
 
 /** A line that the back end has prepared. What makes it a new one is its own. */

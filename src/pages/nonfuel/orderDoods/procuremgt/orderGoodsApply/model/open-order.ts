@@ -48,10 +48,17 @@ export function useOpening(order: Order) {
     if (!store) return
     const { id, code, name, cityOrgCode, cityOrgName, provinceOrgCode, provinceOrgName } = store
     Object.assign(order.header, {
-      ...{ orgId: id, orgCode: code, orgName: name },
-      ...{ orgType: store.type, orgLevelCode: store.levelCode },
-      ...{ cityOrgCode, cityOrgName, grpOrgCode: cityOrgCode, grpOrgName: cityOrgName },
-      ...{ provinceOrgCode, provinceOrgName },
+      orgId: id,
+      orgCode: code,
+      orgName: name,
+      orgType: store.type,
+      orgLevelCode: store.levelCode,
+      cityOrgCode,
+      cityOrgName,
+      grpOrgCode: cityOrgCode,
+      grpOrgName: cityOrgName,
+      provinceOrgCode,
+      provinceOrgName,
       orgAddress: store.address,
       orgContacterName: store.contacterName,
       orgContacterPhone: store.contacterPhone,

@@ -26,6 +26,9 @@ export function markChanged(line: OrderLine) {
   line.$state = line.orderGoodsApplyPluId ? 'MODIFIED' : 'ADDED'
 }
 
+/** What only the back end reads of a store's own order. */
+const ownOrder = { bizType: '20210', dataSource: '0', emergencySigns: '2', handleStatus: '0' }
+
 export const newHeader = (): OrderHeader => ({
   ...emptyFields(null, 'orderGoodsApplyId', 'orderDate', 'createTime', 'createBy'),
   ...emptyFields(null, 'crtOrgId', 'crtOrgCode', 'crtOrgName'),
@@ -39,7 +42,7 @@ export const newHeader = (): OrderHeader => ({
   ...emptyFields('', 'approvalFlowId', 'approveLevel', 'approver', 'approvalComments'),
   ...emptyFields('', 'timeControl', 'orderDesc', 'pluId', 'pluCode', 'pluName'),
   ...emptyFields('', 'directSalesOrderNo', 'ordTimeSpan'),
-  ...{ bizType: '20210', dataSource: '0', emergencySigns: '2', handleStatus: '0' },
+  ...ownOrder,
   $state: 'ADDED',
   billNo: '*',
   version: '0',
@@ -54,6 +57,17 @@ export const newHeader = (): OrderHeader => ({
   objectKey: [],
   shoppingCartIds: '',
 })
+
+/** What only the back end reads of a line. */
+const untouched = {
+  applyPluStatus: '0',
+  pluStatus: '1',
+  version: '0',
+  editCols: [],
+  onStkAccount: '0',
+  salAvg: '0',
+  suggestNum: '0',
+}
 
 export const newLine = ({
   pluId,
@@ -79,8 +93,7 @@ export const newLine = ({
   ...emptyFields(null, 'collProcurePrcRate', 'collProcureTaxesCode', 'collProcureInPrice'),
   ...emptyFields(null, 'collProcureExPrice', 'collProcureMaxOrdNum'),
   ...emptyFields('', 'gatherBillNo'),
-  ...{ applyPluStatus: '0', pluStatus: '1', version: '0', editCols: [] },
-  ...{ onStkAccount: '0', salAvg: '0', suggestNum: '0' },
+  ...untouched,
   $state: 'ADDED',
   pluId,
   pluCode,

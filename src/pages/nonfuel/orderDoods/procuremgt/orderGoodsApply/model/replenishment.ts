@@ -1,4 +1,4 @@
-import { usePageView } from '@/context'
+import { ifAny, usePageView } from '@/context'
 import { service } from '@/service'
 import type { Order, OrderLine } from './order'
 
@@ -72,7 +72,7 @@ export function useReplenishment(order: Order) {
 
   /** Loads the advice for the order's store. If it can't be had, it is asked for with the next goods. */
   function open() {
-    opening ??= loadAdvice().catch((error) => {
+    opening ??= ifAny(loadAdvice()).catch((error) => {
       opening = undefined
       fail(error)
     })

@@ -42,8 +42,14 @@ export function useSaving(order: Order, { settle, reopen }: Tools) {
       if (!Number(stored.orderNum)) throw new Failure('整单订货数量为0不允许提交')
       const keys = pick(
         stored,
-        ...(['billNo', 'createTime', 'grpOrgCode', 'orderGoodsApplyId'] as const),
-        ...(['orgCode', 'provinceOrgCode', 'shardingCode', 'version'] as const),
+        'billNo',
+        'createTime',
+        'grpOrgCode',
+        'orderGoodsApplyId',
+        'orgCode',
+        'provinceOrgCode',
+        'shardingCode',
+        'version',
       )
       await orderGoodsApply.submit({ orderGoodsApplyList: [keys] })
     } catch (error) {

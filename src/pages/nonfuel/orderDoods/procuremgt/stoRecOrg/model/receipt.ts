@@ -35,7 +35,10 @@ const taken = (note: Fields, otherwise: unknown, ...fields: string[]): Fields =>
     fields.map((field) => [field, note[field] === 0 ? 0 : note[field] || otherwise]),
   )
 
-function newHeader(note: OpenNote['main'], { staffENo, realname, ...user }: UserInfo) {
+function newHeader(
+  note: OpenNote['main'],
+  { staffENo, realname, ...user }: UserInfo,
+): ReceiptHeader & Fields {
   const now = dayjs().format('YYYY-MM-DD HH:mm:ss')
   const planned = taken(note, '0', 'planCount', 'planInTotal', 'planExTotal')
   return {
@@ -55,19 +58,57 @@ function newHeader(note: OpenNote['main'], { staffENo, realname, ...user }: User
     recCount: planned.planCount,
     recInTotal: planned.planInTotal,
     recExTotal: planned.planExTotal,
-    ...{ billId: null, billBizType: '', billNo: '', shardingCode: '', version: '0', delFlag: '0' },
-    ...{ createById: staffENo, createBy: staffENo, createByName: realname, createTime: now },
-    ...{ updateById: staffENo, updateBy: staffENo, updateByName: realname, updateTime: now },
-  } as ReceiptHeader
+    billId: null,
+    billBizType: '',
+    billNo: '',
+    shardingCode: '',
+    version: '0',
+    delFlag: '0',
+    createById: staffENo,
+    createBy: staffENo,
+    createByName: realname,
+    createTime: now,
+    updateById: staffENo,
+    updateBy: staffENo,
+    updateByName: realname,
+    updateTime: now,
+  }
 }
 
 /** What a receipt repeats of the goods that were announced. */
 const repeated = [
-  ...['serialNo', 'pluId', 'pluCode', 'pluName', 'barCode', 'specDesc', 'unitName', 'unitAry'],
-  ...['cargoNo', 'makDate', 'packetId', 'packRate', 'packName', 'pkUnitAry', 'physicalBillNo'],
-  ...['reviewBillNo', 'remark', 'inPrice', 'exPrice', 'taxesCode', 'whOrgId', 'crtDate'],
-  ...['sendBillDtId', 'ordBillDtId', 'trackNo', 'ordBillNo', 'inDrcPrice', 'exDrcPrice'],
-  ...['planDrcInTotal', 'planDrcExTotal', 'drcTaxesCode', 'isMngQaDays'],
+  'serialNo',
+  'pluId',
+  'pluCode',
+  'pluName',
+  'barCode',
+  'specDesc',
+  'unitName',
+  'unitAry',
+  'cargoNo',
+  'makDate',
+  'packetId',
+  'packRate',
+  'packName',
+  'pkUnitAry',
+  'physicalBillNo',
+  'reviewBillNo',
+  'remark',
+  'inPrice',
+  'exPrice',
+  'taxesCode',
+  'whOrgId',
+  'crtDate',
+  'sendBillDtId',
+  'ordBillDtId',
+  'trackNo',
+  'ordBillNo',
+  'inDrcPrice',
+  'exDrcPrice',
+  'planDrcInTotal',
+  'planDrcExTotal',
+  'drcTaxesCode',
+  'isMngQaDays',
 ] as (keyof NoteLine)[]
 
 /** How many are still to come. */
@@ -116,7 +157,8 @@ function quantitiesOf(noted: NoteLine) {
 
 function newLine(noted: NoteLine, header: ReceiptHeader): ReceiptLine {
   const line = {
-    ...{ version: '0', noteBillNo: noted.billNo },
+    version: '0',
+    noteBillNo: noted.billNo,
     ...pick(noted, ...repeated),
     noteSerialNo: noted.serialNo,
     ...quantitiesOf(noted),
