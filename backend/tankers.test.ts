@@ -103,6 +103,36 @@ test('the experts judge the density that the station has measured, and the stati
   expect(decided).toMatchObject({ ...found, isStationUnload: 'Y' })
 })
 
+test('a load that the experts forbid stays in the tanker, and holds up no other one', async () => {
+  const { backend, station, expert } = crew()
+  const { plans } = backend.chain.deliveries
+  const plan = plans.find(
+    ({ isArrive, status, list, driverName }) =>
+      isArrive !== '1' && status === '3' && list.length > 1 && driverName !== '李长顺',
+  )!
+  const { ordId, list } = plan
+  const [bad, good] = list.map(({ deliveryNo }) => ({ ordId, deliveryNo })) as [object, object]
+  const looks = '/selossApp/lotbselossappearqualaccept'
+  await station('/selossApp/stationConfirm/confirm', { ordId })
+  await station('/selossApp/lotbplandtlsta/saveDeliveryOrderCheck', {
+    ordId,
+    appDeliveryOrderCheckReponseDto: {
+      lotbPlanDtlStaVoList: [bad, good].map((load) => ({ ...load, checked: true })),
+    },
+  })
+  await station(`${looks}/submit`, { ...bad, processType: '1' })
+  const report = (await station(`${looks}/handle`, bad)).data
+  await expert(`${looks}/doNotunload`, [{ id: report.id }])
+
+  const tanks = { ordId, distribDtlCodes: list[1]!.deliveryNo }
+  await station('/selossApp/lotbselossgrtankoil/save', tanks)
+  for (let minute = 0; minute < 3; minute++)
+    await station('/selossApp/lotbselossgrtankoil/getGrtankOil', tanks)
+  expect(list.map(({ valueRece }) => Number(valueRece) > 0).slice(0, 2)).toEqual([false, true])
+  const { data } = await station('/selossApp/lotbselossdamagejudginfo/listAll', { ordId })
+  expect(data).toMatchObject([{ deliveryNo: list[1]!.deliveryNo }])
+})
+
 test('no tanker of the sample is anywhere before it can be', () => {
   const { plans } = crew().backend.chain.deliveries
   const now = new Date().toLocaleString('sv')

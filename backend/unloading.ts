@@ -43,7 +43,7 @@ export function unloading({ deliveries, organisations, unloadings, seals }: Chai
     return plan.list.map((load) => ({
       deliveryNo: load.deliveryNo,
       checked: taken?.includes(load.deliveryNo) ?? false,
-      isUnload: 'Y',
+      isUnload: unloadings.isForbidden(load) ? 'N' : 'Y',
       truckId: plan.truckId,
       compartmentId: load.compartmentId,
       stationCode: plan.stationCode,
@@ -63,7 +63,7 @@ export function unloading({ deliveries, organisations, unloadings, seals }: Chai
   function hasRoom(plan: Delivery, tank: Tank, litresOf: (load: Compartment) => unknown) {
     const isOver = plan.status === '4' || recordOf(plan).end
     const coming = plan.list
-      .filter(({ tankId }) => !isOver && tankId === tank.tankId)
+      .filter((load) => !isOver && load.tankId === tank.tankId && !unloadings.isForbidden(load))
       .reduce((sum, load) => sum + Number(litresOf(load)), 0)
     return Number(tank.effInv) - Number(tank.invVolume) >= coming
   }
@@ -78,8 +78,10 @@ export function unloading({ deliveries, organisations, unloadings, seals }: Chai
     return { qualityState: 'N', isStationUnload: report.fields.isStationUnload }
   }
 
+  const brings = (deliveryNos: string) => (plan: Delivery) =>
+    plan.list.some(({ deliveryNo }) => deliveryNos.split(',').includes(deliveryNo))
   const tripOf = (deliveryNos: string) =>
-    seals.trips.find(({ plans }) => plans.some((plan) => loadsOf(plan, deliveryNos).length))!
+    seals.trips.find(({ plans }) => plans.some(brings(deliveryNos)))!
 
   return {
     'POST /shrinkmgtapi/bc-shrinkage/app/optimizationWay/lotbpsplanstat/isExists': () => ({
@@ -322,7 +324,7 @@ export function unloading({ deliveries, organisations, unloadings, seals }: Chai
       'POST /hgyseal/saveBackhaulSeal': ({ body }) => {
         const trip = tripOf(body.deliveryNos)
         trip.sealings[9] = { sealNumber: body.sealNo, sealImgPath: body.sealPicturePath }
-        unloadings.leave(trip.plans.find((one) => loadsOf(one, body.deliveryNos).length)!)
+        unloadings.leave(trip.plans.find(brings(body.deliveryNos))!)
         return ok()
       },
     }),

@@ -147,7 +147,7 @@ export function createSeals(
     fields: Json,
   ): FuelReport => ({ id: String(++lastId), kind, plan, load: plan.list[place]!, status, fields })
 
-  const fuelReports: FuelReport[] = []
+  const { fuelReports } = unloadings
 
   /** The station measures a load 4.5 kg/m³ too high and blames none of its instruments for it. */
   function reportDensity(plan: Delivery, place: number, status: string, fields: Json = {}) {

@@ -6,6 +6,7 @@ import type {
   TankSettlement,
 } from '../../src/service/shrinkmgtapi/unload'
 import type { Person } from './people'
+import type { FuelReport } from './seals'
 import { lossOf, receive, type Compartment, type Deliveries, type Delivery } from './deliveries'
 
 /** Fuel that comes to rest. It has done so between the first question about it and the second. */
@@ -102,9 +103,14 @@ export type Unloadings = ReturnType<typeof createUnloadings>
 /** How the tankers are unloaded. Drivers who can't sign in do their part by themselves. */
 export function createUnloadings(deliveries: Deliveries, driver: Person) {
   const records = new Map<string, Unloading>()
+  const fuelReports: FuelReport[] = []
 
+  const isForbidden = (load: Compartment) =>
+    fuelReports.some((report) => report.load === load && report.fields.isStationUnload === 'N')
+
+  /** What the experts forbid doesn't run into a tank. */
   const loadsOf = ({ list }: Delivery, numbers: string[] = []) =>
-    list.filter(({ deliveryNo }) => numbers.includes(deliveryNo))
+    list.filter((load) => numbers.includes(load.deliveryNo) && !isForbidden(load))
 
   const restTanker = (record: Unloading) => (record.tanker ??= { begin: record.clock, minutes: 15 })
 
@@ -195,7 +201,7 @@ export function createUnloadings(deliveries: Deliveries, driver: Person) {
     tick(record, 1)
     tick(record, 14)
     restTanker(record)
-    const loads = (record.taken ?? []).map((deliveryNo) => record.loads[deliveryNo]!)
+    const loads = loadsOf(plan, record.taken).map(({ deliveryNo }) => record.loads[deliveryNo]!)
     if (loads.length && loads.every(({ before }) => before?.end)) {
       begin(record)
       tick(record, 2)
@@ -228,6 +234,9 @@ export function createUnloadings(deliveries: Deliveries, driver: Person) {
   }
 
   return {
+    /** Loads whose fuel looked wrong or had the wrong density. */
+    fuelReports,
+    isForbidden,
     recordOf,
     loadsOf,
     restTanker,
