@@ -461,6 +461,8 @@ test('seals that were saved are not sent again while they can not be read', asyn
   const read = `${api}/hgyseal/getBackhaulSeal`
   await open(app, 'station', receivedBy(app), { [read]: ok([]) })
   const seals = step(app, '回程铅封')
+  // What has to be done now comes to the top.
+  await expect.poll(async () => (await seals.boundingBox())?.y).toBeLessThan(60)
   await seals.getByPlaceholder('请输入铅封号').fill('H1')
   await photograph(app)
   app.answer({ [read]: lost })
@@ -481,9 +483,9 @@ test('some stations go straight from arrival to receipt', async ({ app, front })
   const orderCheck = `${api}/lotbplandtlsta/deliveryOrderCheck`
   await open(app, 'station', plan, {
     [mode]: { ...ok(), stationManageMode },
-    [orderCheck]: fail('1', '请稍后再试'),
+    [orderCheck]: { ...ok(), msg: '配送单未下发' },
   })
-  await agree(app, '请稍后再试')
+  await agree(app, '配送单未下发')
   // Seals belong to delivery notes.
   app.answer({ [orderCheck]: undefined })
   await step(app, '离站铅封').getByText('点击重试').click()
