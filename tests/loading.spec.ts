@@ -1,5 +1,5 @@
 import { swipe } from './finger'
-import { expect, fail, ok, test } from './harness'
+import { expect, fail, lost, ok, test } from './harness'
 
 const reviews = 'POST /riskmgtapi/bc-riskmgt/nameListAudit/pageNameListAudit'
 /** Reviews without an end, each named after what was searched for. */
@@ -70,7 +70,7 @@ test('a record that could not be loaded is asked for again, and nothing is sent 
   const differences = 'POST /generalmgtapi/bc-stationop/gunAccountDiff/getDiff'
   await app.open('pages/generalmgt/endDayManage/difference', {
     query: { stationCode: 'S-51-01-001', businessDay: '2027-01-01' },
-    answers: { [differences]: fail('1', '系统繁忙') },
+    answers: { [differences]: lost },
   })
   const send = page.getByRole('button', { name: '提交' })
   await expect(page.getByText('加载失败')).toBeVisible()

@@ -1,4 +1,4 @@
-import { expect, fail, ok, test } from './harness'
+import { expect, fail, lost, ok, test } from './harness'
 
 const depot = 'pages/shrinkmgt/depot'
 const api = 'POST /shrinkmgtapi/bc-shrinkage/selossApp'
@@ -63,9 +63,10 @@ test('what comes to a depot is metered and taken back', async ({ app, front, pag
   await expect(front.getByText('撤销成功')).toBeVisible()
 })
 
-for (const [name, answer] of [
-  ['failed', fail('B_1', '系统繁忙')],
-  ['came empty', ok()],
+for (const [name, answer, text, offers] of [
+  ['was refused', fail('B_1', '该验收单已入库'), '该验收单已入库', 0],
+  ['was lost', lost, '加载失败', 1],
+  ['came empty', ok(), '暂无数据', 1],
 ] as const) {
   test(`a metering whose load ${name} is not written over`, async ({ app, front }) => {
     await app.open(`${depot}/depotMeasure/detail/index`, {
@@ -73,7 +74,8 @@ for (const [name, answer] of [
       query: { type: 'unfinish', inNoticeNumber: 'RK1', inAcceptNumber: 'YS1' },
       answers: { [`${metering}/getDetail`]: answer },
     })
-    await expect.poll(() => app.sent(`${metering}/getDetail`)).toHaveLength(1)
+    await expect(front.getByText(text)).toBeVisible()
+    await expect(front.getByRole('button', { name: '重新加载' })).toHaveCount(offers)
     await expect(front.getByRole('button', { name: '提交', exact: true })).toBeDisabled()
   })
 }

@@ -1,4 +1,4 @@
-import { expect, fail, ok, test } from './harness'
+import { expect, lost, ok, test } from './harness'
 import { card, field } from './store-page'
 
 const sending = 'pages/nonfuel/orderDoods/cstorerun/allotOutStk'
@@ -111,10 +111,7 @@ test('a transfer whose goods are missing can only be loaded again, and asks befo
   front,
 }) => {
   const goods = `${api}/allotOutStk/getAllotOutStkPluList`
-  await app.open(`${sending}/index`, {
-    user: 'clerk',
-    answers: { [goods]: fail('1', '商品明细读取失败') },
-  })
+  await app.open(`${sending}/index`, { user: 'clerk', answers: { [goods]: lost } })
   await front.locator('.cl-card').first().click()
   const again = front.getByText('重新加载')
   await expect(again).toBeVisible()

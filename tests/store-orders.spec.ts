@@ -321,9 +321,9 @@ test('nothing is added to a stored order, nor saved over it, before its lines ar
   front,
 }) => {
   const lines = `${api}/orderGoodsApply/getPluList`
-  await app.open(orders, { user: 'clerk', answers: { [lines]: fail('1', '请稍后再试') } })
+  await app.open(orders, { user: 'clerk', answers: { [lines]: lost } })
   await card(app, '未提交').click()
-  await expect(front.getByText('请稍后再试')).toBeVisible()
+  await expect(front.getByText('加载失败')).toBeVisible()
   await expect(front.getByText(/扫码添加|提 交|保 存/)).toHaveCount(0)
   app.answer({ [lines]: ok({ rows: [{ pluCode: '10010001', pluName: '冰泉天然水550ml' }] }) })
   await app.press('重新加载')

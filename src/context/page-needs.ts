@@ -6,6 +6,8 @@ export interface PageNeed {
   loading: boolean
   loaded: boolean
   failed: boolean
+  /** The back end's words where it has refused it: asking again doesn't help. */
+  refusal?: string
   /** It says in its own place that it is missing; the rest of the page can be used. */
   aside?: boolean
   /** Loads it again. */

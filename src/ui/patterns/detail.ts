@@ -1,8 +1,9 @@
 import { onScopeDispose, shallowReactive, shallowRef, toRefs } from 'vue'
 import { usePageView } from '@/context'
 import { usePageNeeds, type PageNeed } from '@/context/page-needs'
-import { NotAsked } from '@/platform/errors'
+import { failureText, NotAsked } from '@/platform/errors'
 import { onLoad } from '@/platform/pages'
+import { Refusal } from '@/request/errors'
 import type { ApiResponse } from '@/request/request'
 
 interface DetailOptions {
@@ -16,7 +17,7 @@ interface DetailOptions {
  * Loads what the page shows when it opens. A loader that keeps the record itself answers nothing.
  *
  * Before the record is there the page sends nothing (`useSubmit`). If it failed or came empty, the
- * page offers to load it again.
+ * page offers to load it again; if it was refused, it says why.
  */
 export function useDetail<Data>(
   load: () => Promise<Pick<ApiResponse<Data>, 'data'> | void>,
@@ -30,7 +31,7 @@ export function useDetail<Data>(
   /** Loads the same record again; it stays on the screen until the fresh one is there. */
   async function reload() {
     const turn = ++newest
-    Object.assign(state, { loading: true, failed: false })
+    Object.assign(state, { loading: true, failed: false, refusal: undefined })
     if (mask) view.showLoading()
     try {
       const answer = await load()
@@ -42,7 +43,9 @@ export function useDetail<Data>(
       if (!state.loaded) data.value = undefined
       if (error instanceof NotAsked) state.loaded = true
       else state.failed = true
-      view.fail(error)
+      if (error instanceof Refusal) state.refusal = failureText(error)
+      // The page says it by itself where it has nothing else to show.
+      if (aside || state.loaded || !state.refusal) view.fail(error)
     } finally {
       if (turn === newest) {
         state.loading = false
