@@ -84,7 +84,7 @@ test('lines go to their list and back; picked ones are added and removed ones re
     list.handBack()
   }
 
-  openPicker({ refPath: '/picker', path: '/list' })
+  openPicker({ picker: { route: '/picker' }, path: '/list' })
   pickedGoods.open('/list', [{ pluCode: 'd' }, { pluCode: 'e' }] as GoodsRefRow[])
   const picked = billLines.useList()
   await picked.remove(picked.lines.value[1]!)
@@ -109,7 +109,7 @@ test('a picker reads what the form asks and hands the form its own data back', (
   onPicked(line, taken)
   line.backData = 0
   const condition = { '=pluId': '61001', '%name': '50% & "more"' }
-  openPicker({ refPath: '/packing', col: 'pluPacket', condition, backData: 0 })
+  openPicker({ picker: { route: '/packing' }, col: 'pluPacket', condition, backData: 0 })
   const { request, answer } = usePicker()
   expect(request).toMatchObject({ condition, selectCenter: 'procure', pageState: 'false' })
   answer({ key: 'pluPacket', value: { packName: '箱' } })

@@ -1,6 +1,7 @@
 import { router } from '@/app/router'
 import { useRefresh } from '@/context'
 import { onReturn, usePage } from '@/platform/pages'
+import type { Picker } from './pickers'
 
 /** What a form asks of a picker, as the picker reads it. */
 export interface ReferencePickRequest {
@@ -27,9 +28,8 @@ export interface ReferencePickAnswer<Value = unknown> {
 }
 
 /** What a form gives with the picker that it opens. */
-export interface Picking {
-  /** Route of the picker. */
-  refPath: string
+export interface Picking<Picked = unknown> {
+  picker: Picker<Picked>
   col?: string
   condition?: object
   dataObj?: string
@@ -44,10 +44,10 @@ export const unfiltered = (...fields: string[]) =>
   Object.fromEntries(fields.map((field) => [field, '']))
 
 /** Opens a picker over the form. `onPicked` takes its answer. */
-export function openPicker({ refPath, condition = {}, dataObj, ...request }: Picking) {
+export function openPicker({ picker, condition = {}, dataObj, ...request }: Picking) {
   const { col, backData, selectCenter = 'procure', path = '', pageState = false } = request
   router.push({
-    path: refPath,
+    path: picker.route,
     query: {
       col,
       condition: Object.keys(condition).length ? JSON.stringify(JSON.stringify(condition)) : '{}',
