@@ -62,6 +62,34 @@ test('two back presses before the app can answer close two pages', async ({ app,
   await app.shows('pages/demo/index')
 })
 
+test('a swipe back in Safari closes the page in front and never leaves the app', async ({
+  app,
+  front,
+  page,
+}) => {
+  // Safari passes over entries that were made without a tap, and over the page with them.
+  await page.addInitScript(() => {
+    const push = history.pushState.bind(history)
+    const isTapped = new Map<string, boolean>()
+    history.pushState = (...entry) => {
+      push(...entry)
+      isTapped.set(navigation.currentEntry!.key, event?.type === 'click')
+    }
+    history.back = () => {
+      const { key, index } = navigation.currentEntry!
+      history.go(isTapped.get(key) ? -1 : -1 - index)
+    }
+  })
+  page.goBack = () => page.evaluate(() => (history.back(), null))
+  await app.open('pages/demo/index')
+  await front.getByText('业务组件').tap()
+  await front.getByText('字典').tap()
+  for (const below of ['pages/demo/template/index', 'pages/demo/index', 'pages/home/index/home']) {
+    await app.goBack()
+    await app.shows(below)
+  }
+})
+
 /** As quick as a nervous thumb, also where the machine is slow. */
 async function tapTwice(element: Locator) {
   await element.tap({ trial: true })

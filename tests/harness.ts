@@ -197,7 +197,7 @@ export class App {
 
   /** The address and the browser's history tell of a page when the app has nothing else to do. */
   private async addressFollows() {
-    await this.page.waitForFunction(() => history.state?.level === 2)
+    await this.page.waitForFunction(() => history.state?.pages)
     await this.page.evaluate(
       () => new Promise((done) => requestIdleCallback(done, { timeout: 200 })),
     )

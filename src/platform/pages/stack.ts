@@ -413,6 +413,7 @@ export async function startPages(given: Setup) {
   watchAddress({
     back: (isMoved) => void pressBack(isMoved ? { animationType: 'none' } : {}),
     typed: (address) => void reLaunch({ url: address || `/${setup.entryPage}` }),
+    stale: afterChange,
   })
   document.addEventListener('visibilitychange', () => (document.hidden ? hide : show)(top()))
   const kept = keptPages()
