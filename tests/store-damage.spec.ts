@@ -252,3 +252,22 @@ test('an approver passes a write-off, and its goods leave the stock once', async
     front.getByText('只有（待审核）或（已审核且未成功出库）的单据允许作废'),
   ).toBeVisible()
 })
+
+test('an approver who comes second is back at the list as it is now', async ({ app, front }) => {
+  await app.open(`${audits}/index`)
+  const bill = front.locator('.cl-card').first()
+  const [billNo] = (await bill.innerText()).match(/BS\d+/)!
+  await bill.click()
+  await app.shows(`${audits}/viewStkDamageAudit`)
+  await app.asking('supervisor')(`${api}/audit`, {
+    damageApplyList: [{ billNo }],
+    approvalStatus: '3',
+  })
+  await app.press('审 核')
+  await app.confirm()
+  await front.getByText('确定审核?').waitFor()
+  await app.confirm()
+  await expect(front.getByText('单据已更新，请刷新后重试')).toBeVisible()
+  await app.shows(`${audits}/index`)
+  await expect(card(app, billNo)).toHaveCount(0)
+})

@@ -1,5 +1,5 @@
 import { middleOf, swipe } from './finger'
-import { type App, expect, lost, ok, test } from './harness'
+import { type App, expect, fail, lost, ok, test } from './harness'
 
 const pages = 'pages/nonfuel/orderDoods/cstorerun'
 const api = 'POST /cstorerunapi/bc-dinvtcount'
@@ -282,6 +282,21 @@ test('how a store counts is asked again where it could not be had, and nothing c
   await app.back()
   await app.shows(`${pages}/stoChkStkRslt/index`)
   await dropAll(app)
+  await app.shows(`${pages}/stoChkStkRsltQuery/index`)
+})
+
+test('goods are counted also where the back end refuses to say which ones may be', async ({
+  app,
+  front,
+}) => {
+  await app.open(`${pages}/stoChkStkRsltQuery/index`, { answers: { [options]: fail('1', '无') } })
+  await app.press('新增实盘录入')
+  await app.row('盘点单号').getByRole('button').click()
+  await front.locator('.line-card').first().click()
+  await app.press('确定')
+  await pickGoods(app, '冰泉天然水550ml')
+  await app.press('开始盘点')
+  await app.press('保 存')
   await app.shows(`${pages}/stoChkStkRsltQuery/index`)
 })
 

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { ifAny } from '@/context'
 import { service } from '@/service'
 import type { Figure } from '@/utils/format'
 
@@ -27,13 +28,10 @@ export const reviewState = {
 
 export const today = () => dayjs().format('YYYY-MM-DD')
 
-/** How an organisation wants its stock-takes done. */
+/** How an organisation wants its stock-takes done. Where that is refused, it has no wish of its own. */
 export async function readOption(orgCode: string, optionCode: string, defaultValue: Figure) {
-  const { data } = await service.CstorerunapiDpro.getSysOptionValue({
-    orgCode,
-    optionCode,
-    defaultValue,
-  })
+  const { getSysOptionValue } = service.CstorerunapiDpro
+  const { data } = await ifAny(getSysOptionValue({ orgCode, optionCode, defaultValue }), () => {})
   return String(data?.optionValue)
 }
 
