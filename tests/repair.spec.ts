@@ -138,7 +138,7 @@ test('an order is written without what the back end refuses beside it, but for i
 
   await app.press('检维修补录')
   await front.getByText('潜油泵异响检修').click()
-  await expect(front.getByText('未查询到数据')).toBeVisible()
+  await expect(front.locator('.cl-page__missing')).toHaveText('未查询到数据')
 })
 
 test('a form begins with what a colleague has written since the list was there', async ({
