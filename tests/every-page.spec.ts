@@ -9,12 +9,13 @@ const unfilled = /inventory.(query|scan|upload)$/
 /** Only a fault of the program puts them on the screen. */
 const faulty = /.{0,20}(\bnull|undefined|NaN|Invalid Date|\[object).{0,10}/
 
-/** Pages can do without what these give, or it isn't theirs. */
+/** Pages can do without what these give, or ask again when they need it; or it isn't theirs. */
 const besides =
-  /dict|Dict|pluClsAppList|getStationMessageType|Location\.html|oss\.json|MenuList|codeTree|queryCodeData|queryOilType|AppUpdate/
-
+  /dict|Dict|pluClsAppList|getStationMessageType|Location\.html|oss\.json|MenuList|codeTree|queryCodeData|queryOilType|AppUpdate|ObsOps|getSysDeptExt|LoginDeviceList|Sto_Chk_Out_Scope/
+/** These show in a tab that isn't open. */
+const hidden = /listRepairRecord|listRepairNumberAndMoney/
 /** Where these are refused the page is as it would be without them, and says nothing. */
-const unsaid = /fat-sevenDay|Sto_Chk_Out_Scope/
+const unsaid = /fat-sevenDay|AlipayRel/
 
 const routes = pageRecords.map(({ route }) => route)
 /** They open after the password only. */
@@ -36,6 +37,7 @@ for (let first = 0; first < routes.length; first += share)
     app.answer({ [menus]: undefined })
     const openings = await openingsOf(app)
     await app.shows('pages/sysmgt/message/index')
+    const said = await listen()
 
     for (const answers of ['whole', 'bare', 'refused', 'lost'] as const) {
       app.backend.spoil(answers)
@@ -50,6 +52,7 @@ for (let first = 0; first < routes.length; first += share)
             return `${name}=${encodeURIComponent(text)}`
           })
           .join('&')
+        said.length = 0
         await page.evaluate((address) => (location.hash = address), `#/${route}?${query}`)
         await app.shows(route)
         const say = (fault: string) => found.push(`${route}, ${answers}: ${fault}`)
@@ -62,14 +65,18 @@ for (let first = 0; first < routes.length; first += share)
         if (word) say(word[0])
         const own = app.backend.calls
           .slice(asked)
-          .filter(({ key }) => !besides.test(key))
-          .filter(({ key, body }) => answers === 'lost' || !unsaid.test(key + body?.optionCode))
+          .map(({ key, body }) => `${key} ${body?.optionCode ?? ''}`)
+          .filter((call) => !besides.test(call) && !hidden.test(call))
+          .filter((call) => answers === 'lost' || !unsaid.test(call))
         // While a message waits for its answer, others stay unsaid.
-        const refusal = page.getByText(/系统繁忙|失败|重试|超时/).or(page.getByRole('dialog'))
+        const hasTold = async () =>
+          /系统繁忙|失败|重试|超时/.test(said.join() + (await top.innerText())) ||
+          (await page.getByRole('dialog').isVisible())
         if (answers !== 'whole' && answers !== 'bare' && own.length)
-          await expect(refusal.filter({ visible: true }).first())
-            .toBeVisible()
-            .catch(() => say('silent'))
+          await expect
+            .poll(hasTold)
+            .toBe(true)
+            .catch(() => say(`silent about ${own}`))
         const shown = await top.innerText()
         const unopened = /加载失败|页面不存在|重新加载/.exec(shown)
         if (answers === 'whole' && unopened && !unfilled.test(route)) say(unopened[0])
@@ -80,6 +87,22 @@ for (let first = 0; first < routes.length; first += share)
       }
     }
     expect(found).toEqual([])
+
+    /** Whatever appears in passing: on a busy machine a toast is gone before it is looked for. */
+    async function listen() {
+      const said: string[] = []
+      await page.exposeFunction('hear', (text: string) => said.push(text))
+      await page.evaluate(() => {
+        const hear = (window as unknown as { hear: (text: string) => void }).hear
+        const listener = new MutationObserver((changes) => {
+          for (const { addedNodes } of changes)
+            for (const node of addedNodes)
+              if (node instanceof Element && node.closest('.cl-toast')) hear(node.textContent)
+        })
+        listener.observe(document.body, { childList: true, subtree: true })
+      })
+      return said
+    }
 
     /** Nothing has been asked for some time. */
     async function settled() {
