@@ -285,11 +285,14 @@ test('how a store counts is asked again where it could not be had, and nothing c
   await app.shows(`${pages}/stoChkStkRsltQuery/index`)
 })
 
-test('goods are counted also where the back end refuses to say which ones may be', async ({
+test('a store counts also where the back end refuses to say which goods', async ({
   app,
   front,
 }) => {
-  await app.open(`${pages}/stoChkStkRsltQuery/index`, { answers: { [options]: fail('1', '无') } })
+  const none = fail('1', '未查询到数据')
+  await app.open(`${pages}/stoChkStkRsltQuery/index`, {
+    answers: { [options]: none, [`${api}/stoChkPln/getPluList`]: none },
+  })
   await app.press('新增实盘录入')
   await app.row('盘点单号').getByRole('button').click()
   await front.locator('.line-card').first().click()
@@ -298,6 +301,16 @@ test('goods are counted also where the back end refuses to say which ones may be
   await app.press('开始盘点')
   await app.press('保 存')
   await app.shows(`${pages}/stoChkStkRsltQuery/index`)
+
+  // A plan for all goods names none.
+  await app.open(`${pages}/stoChkStkQuery/index`)
+  await app.press('新增盘点单')
+  await app.row('盘点计划单号').getByRole('button').click()
+  await front.getByText('月度全盘计划').click()
+  await app.press('确定')
+  await app.press('下一步')
+  await app.press('保 存')
+  await app.shows(`${pages}/stoChkStkQuery/index`)
 })
 
 test('what is missing is explained, approved, posted and reported', async ({ app, front }) => {
