@@ -333,7 +333,7 @@ test('goods taken from a stored return are deleted with the next save', async ({
   expect(orderRtnPlatPlu).toMatchObject([{ $state: 'DELETED' }, { $state: 'MODIFIED' }])
 })
 
-test('an approver thinks again about a warning, and a failed rejection keeps the comment', async ({
+test('an approver thinks again about a warning, and a rejection without an answer keeps the comment', async ({
   app,
   front,
 }) => {
@@ -357,13 +357,13 @@ test('an approver thinks again about a warning, and a failed rejection keeps the
   await app.confirm('取消')
   expect(app.sent(`${returnApi}/audit`)).toEqual([])
 
-  app.answer({ [`${returnApi}/audit`]: fail('1', '请稍后再试') })
+  app.answer({ [`${returnApi}/audit`]: lost })
   await app.press('审 核')
   await front.getByText('驳回', { exact: true }).click()
   const comment = front.getByPlaceholder('请输入驳回内容')
   await comment.fill('数量不符')
   await decide()
-  await expect(front.getByText('请稍后再试')).toBeVisible()
+  await expect(front.getByText('请求超时')).toBeVisible()
   await app.press('审 核')
   await expect(comment).toHaveValue('数量不符')
   expect(app.sent(`${returnApi}/audit`)).toMatchObject([
