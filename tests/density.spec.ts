@@ -122,6 +122,49 @@ test('a station reports how its fuel looks and takes the report back', async ({ 
   ])
 })
 
+test('what a colleague has reported meanwhile stays, and is not changed once it is handed in', async ({
+  app,
+  front,
+}) => {
+  const { ordId, list } = app.backend.chain.deliveries.plans[1]!
+  const { deliveryNo } = list[0]!
+  const save = `${api}/lotbselossappearqualaccept/save`
+  const colleague = (status: string) =>
+    app.backend.chain.seals.reportFuel(
+      'appearance',
+      { ordId, deliveryNo, unnormalInfo1: 'Y', unnormalDesc: '油样有水', imgPath: 'b:theirs.png' },
+      status,
+    )
+  await app.open(`${depot}/appearanceError/index`, {
+    query: { type: 'errorReport', ordId, deliveryNo },
+    answers: { [save]: ok() },
+  })
+  await front.getByRole('checkbox', { name: '颜色异常' }).click()
+  await front.getByRole('textbox').fill('偏黄')
+  await app.chooseFile()
+  await expect(front.getByText('上传成功')).toBeVisible()
+  colleague('1')
+  await app.press('保存')
+  await expect(front.getByText('保存成功')).toBeVisible()
+  expect(app.sent(save)).toMatchObject([
+    {
+      id: expect.anything(),
+      unnormalInfo: ['2', '1'],
+      unnormalDesc: '偏黄',
+      imgPath: expect.stringMatching(/^vudez.*;b:theirs.png$/),
+    },
+  ])
+
+  await expect(front.getByRole('textbox')).toHaveValue('油样有水')
+  await front.getByRole('textbox').fill('很黄')
+  colleague('2')
+  await app.press('保存')
+  await app.confirm()
+  await expect(front.getByRole('textbox')).toBeDisabled()
+  await expect(front.getByRole('textbox')).toHaveValue('油样有水')
+  expect(app.sent(save)).toHaveLength(1)
+})
+
 test('a station tells whether its instruments are to blame for a density', async ({
   app,
   front,

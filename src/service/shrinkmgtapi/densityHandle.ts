@@ -18,7 +18,7 @@ export interface StockoutDensityNotice {
 }
 
 /** How a depot explains such a notice. */
-interface ExceptionConfirmRecord {
+export interface ExceptionConfirmRecord {
   id?: Figure
   /** "Y" the density was maintained wrongly, "N" the fuel lay in layers. */
   podmErrorFlag?: string

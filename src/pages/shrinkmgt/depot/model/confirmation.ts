@@ -1,5 +1,5 @@
 /** Answers of the depot's office and of its send-oil team to a station's report; empty before. */
-export interface SealConfirmation {
+interface SealConfirmation {
   /** "43" the photos don't match, "0" they do. */
   misMatching: string
   /** "44" the tanker wasn't sealed, "0" it was. */

@@ -1,8 +1,8 @@
 import { computed, type ShallowRef } from 'vue'
 import { usePage } from '@/platform/pages'
 import type { ReportQuery, StoredReport } from '@/service/shrinkmgtapi/depotSeal'
-import { useDetail } from '@/ui/patterns/detail'
-import { useRecordActions, type Form } from './record-actions'
+import type { Form } from './record-actions'
+import { useRecordForm } from './record-form'
 import { reportActions, type ReportAction } from './report-actions'
 
 /** What is possible until the report has been loaded again. */
@@ -13,56 +13,57 @@ const afterwards: Record<ReportAction, StoredReport> = {
 }
 
 /** A station's report of abnormal fuel, opened from the page on which it unloads a tanker. */
-export function useFuelReport<Report extends StoredReport>(options: {
+export function useFuelReport<Report extends StoredReport, Content extends object>(options: {
   load: (query: ReportQuery) => Promise<{ data?: Report }>
-  fill: (report: Report) => void
+  contentOf: (report?: Report) => Content
+  /** What the form says, as the report holds it. */
+  changes: (content: Content, report: Report) => Partial<Report>
   methods: Record<ReportAction, (report: Report & ReportQuery) => Promise<unknown>>
   form: Readonly<ShallowRef<Form | null>>
-  entries: () => unknown
 }) {
-  const { load, fill, methods, form, entries } = options
+  const { load, changes, methods, ...fields } = options
   const { ordId, deliveryNo } = usePage()?.query ?? {}
 
-  const { data: report, reload } = useDetail(async (): Promise<{ data: Report | undefined }> => {
-    if (!deliveryNo) return { data: undefined }
-    const { data } = await load({ ordId, deliveryNo })
-    if (data) fill(data)
-    return { data: data ?? report.value ?? ({ canSave: 1, canSubmit: 1 } as Report) }
-  })
-  const { busy, act: send } = useRecordActions({
-    load: reload,
-    form,
-    entries: () => report.value && entries(),
+  const {
+    stored,
+    content,
+    busy,
+    act: send,
+  } = useRecordForm({
+    ...fields,
+    async load() {
+      if (deliveryNo) return (await load({ ordId, deliveryNo })).data
+    },
     boxed: true,
   })
 
+  const report = computed(() => stored.value ?? ({ canSave: 1, canSubmit: 1 } as Report))
   const may = computed(() => {
-    const { canCancel, canSave, canSubmit } = report.value ?? {}
+    const { canCancel, canSave, canSubmit } = report.value
     const allowed = (flag?: number | string) => Number(flag) === 1
     return { cancel: allowed(canCancel), save: allowed(canSave), submit: allowed(canSubmit) }
   })
 
-  const act = (
-    action: ReportAction,
-    {
-      changes,
-      ...checks
-    }: {
-      changes: Partial<Report>
-      refusal: string | false
-      unchecked?: boolean
-    },
-  ) =>
+  const act = (action: ReportAction, checks: { refusal: string | false; unchecked?: boolean }) =>
     send({
       ...checks,
-      creates: !report.value?.id,
-      async send() {
-        const id = report.value?.id || undefined
-        await methods[action]({ ...report.value!, id, ordId, deliveryNo, ...changes })
-        report.value = { ...report.value!, ...afterwards[action] }
+      creates: !report.value.id,
+      allowed: () => may.value[action],
+      async send(content) {
+        const known = report.value
+        const id = known.id || undefined
+        await methods[action]({ ...known, id, ordId, deliveryNo, ...changes(content, known) })
+        stored.value = { ...known, ...afterwards[action] }
       },
       success: reportActions[action].success,
     })
 
-  return { report, may, editable: computed(() => may.value.save || may.value.submit), busy, act }
+  return {
+    report,
+    content,
+    may,
+    editable: computed(() => may.value.save || may.value.submit),
+    busy,
+    act,
+  }
 }

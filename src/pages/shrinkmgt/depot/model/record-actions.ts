@@ -11,7 +11,7 @@ export interface Form {
   validate(answer: (valid: boolean) => void): void
 }
 
-interface RecordAction extends Pick<Sending, 'refusal' | 'question' | 'send' | 'creates'> {
+export interface RecordAction extends Pick<Sending, 'refusal' | 'question' | 'send' | 'creates'> {
   success: string
   /** The page closes after the success; otherwise what it shows is loaded again. */
   leave?: boolean
@@ -21,8 +21,7 @@ interface RecordAction extends Pick<Sending, 'refusal' | 'question' | 'send' | '
   unchecked?: boolean
 }
 
-/** What the buttons do with a record or with ticked rows: save, hand in, take back, decide. */
-export function useRecordActions(options: {
+export interface RecordActionsOptions {
   load?: () => Promise<unknown>
   /** Whose ticked rows are sent, instead: refused, too, they are loaded again. */
   list?: Pick<Pager<unknown>, 'reload' | 'refresh'>
@@ -31,7 +30,10 @@ export function useRecordActions(options: {
   entries?: () => unknown
   /** Failures are confirmed in a box. */
   boxed?: boolean
-}) {
+}
+
+/** What the buttons do with a record or with ticked rows: save, hand in, take back, decide. */
+export function useRecordActions(options: RecordActionsOptions) {
   const { list, load = list?.reload, form, entries, boxed } = options
   const { busy, submit } = useSubmit()
   const pause = usePagePause()
