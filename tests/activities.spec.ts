@@ -128,13 +128,13 @@ test('shop goods come ten at a time with the range of their purchase prices', as
   })
   await openTab(app, '活动规则')
   await expect(front.getByText('价格服务繁忙')).toBeVisible()
-  await expect(front.getByText('23个')).toBeVisible()
+  for (const text of ['23个', '5~6.50', '7'])
+    await expect(front.getByText(text, { exact: true })).toBeVisible()
 
   app.answer({ [sale]: ok([{ pluCode: '10010001', salPrice: 7.004 }]) })
   await openTab(app, '基本信息')
   await openTab(app, '活动规则')
-  for (const text of ['5~6.50', '7', '7.00'])
-    await expect(front.getByText(text, { exact: true })).toBeVisible()
+  await expect(front.getByText('7.00', { exact: true })).toBeVisible()
   const cards = front.getByText('优惠方式：')
   for (const count of [20, 23]) {
     await cards.last().scrollIntoViewIfNeeded()

@@ -1,4 +1,4 @@
-import { expect, fail, test, type App } from './harness'
+import { expect, fail, ok, test, type App } from './harness'
 
 const days = 'pages/generalmgt/endDayManage/index'
 const endDay = '/generalmgtapi/bc-stationop/endDayManage'
@@ -43,6 +43,20 @@ test('a day over its loss limits is closed once every reason is written', async 
   await expect(front.getByText('操作成功')).toBeVisible()
 })
 
+test('who writes a reason finds what a colleague has written meanwhile', async ({ app, front }) => {
+  const records = 'POST /generalmgtapi/bc-stationop/profitLoss/pageProfitLossRecord'
+  const holding = (reason: string | null) =>
+    ok({ rows: [{ id: 1, tankNo: '01', isProfitLoss: true, reason }], totalRows: 1 })
+  await app.open('pages/generalmgt/endDayManage/profitLoss/profitLossList', {
+    query: { businessDay: '2027-01-01', stationName: '天府大道', stationCode: 'S-51-01-001' },
+    answers: { [records]: holding(null) },
+  })
+  await expect(front.getByText('未填写')).toBeVisible()
+  app.answer({ [records]: holding('阀门渗漏') })
+  await front.getByText('编辑').click()
+  await expect(front.locator('textarea')).toHaveValue('阀门渗漏')
+})
+
 test('a reason that was refused is kept, and leaving asks before it is lost', async ({
   app,
   front,
@@ -57,6 +71,7 @@ test('a reason that was refused is kept, and leaving asks before it is lost', as
   })
   const reason = front.locator('textarea').first()
   await front.getByText('编辑').first().click()
+  await front.getByText('完成').waitFor()
   await front.getByText('编辑').click()
   await expect(front.getByText('请先提交之前填写的内容')).toBeVisible()
   await reason.fill('夜班温差较大')
@@ -75,7 +90,11 @@ test('a supervisor looks up a station, and applies about its nozzles', async ({
   const check = { checkResult: 1, taskNo: 'BCL000066', msgList: ['枪出量差异超出限额'] }
   await app.open(days, {
     user: 'supervisor',
-    answers: { [`GET ${endDay}/check`]: { code: '0', msg: '', data: check } },
+    answers: {
+      [`GET ${endDay}/check`]: ok(check),
+      // The reason is what counts.
+      'POST /generalmgtapi/bc-stationop/gunAccountDiff/getDiff': fail('1', '未查询到数据'),
+    },
   })
   await front.locator('.cl-search').click()
   const search = page.locator('[data-route="pages/common/orgtree"]')

@@ -15,7 +15,13 @@ async function apply(app: App, kind: string) {
 
 test('a station applies for oil prices within the guide price', async ({ app, front }) => {
   const submit = `POST ${api}/fuelChangePriceApply/submit`
-  await app.open(`${folder}/index`, { answers: { [submit]: ok(null, '周边价格已变化') } })
+  await app.open(`${folder}/index`, {
+    answers: {
+      [submit]: ok(null, '周边价格已变化'),
+      // Whoever can't see the price zone may apply all the same.
+      'GET /msdatamgtapi/bc-masterdata/station/getStationDetailInfoByCode': fail('1', '无权限'),
+    },
+  })
   await apply(app, '油品变价申请单')
   await front.getByRole('combobox').click()
   await app.confirm()
@@ -73,7 +79,8 @@ test('an application for gas prices keeps one product and has a photo', async ({
   front,
   page,
 }) => {
-  await app.open(`${folder}/index`)
+  const oldPrices = `POST ${api}/fuelListedPrice/listNewestListPrice`
+  await app.open(`${folder}/index`, { answers: { [oldPrices]: fail('1', '未查询到挂牌价') } })
   await apply(app, '天然气变价申请单')
   await app.chooseFile()
   await choose(app, '立即执行')
@@ -137,7 +144,7 @@ test('an application leads to its receipt, which is issued again and finished by
   await front.getByRole('tab', { name: '网点变价申请' }).click()
   await front.getByRole('tab', { name: '网点变价单' }).click()
   // What came of it can't be read; that keeps nobody from issuing it again.
-  app.answer({ [`GET ${api}/fuelChangePriceReceipt/getProcessResult`]: fail('1', '系统繁忙') })
+  app.answer({ [`GET ${api}/fuelChangePriceReceipt/getProcessResult`]: lost })
   await front.getByText('下发失败').click()
   await expect(front.getByText('加载失败')).toBeVisible()
   const answer = await app.hold('/fuelChangePriceReceipt/batchIssue')

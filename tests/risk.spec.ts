@@ -1,4 +1,4 @@
-import { expect, fail, test } from './harness'
+import { expect, fail, lost, ok, test } from './harness'
 
 const events = 'pages/riskmgt/examine/index'
 const handle = 'POST /riskmgtapi/bc-riskmgt/riskEvents/handle'
@@ -37,6 +37,20 @@ test('a check goes with its pictures; one that failed can be sent again', async 
     remark,
     annexList: [{ annexName: 'banner.png', annexType: 'image' }],
   })
+})
+
+test('what a colleague has found of an event isn’t written over', async ({ app, front }) => {
+  const event = 'GET /riskmgtapi/bc-riskmgt/riskEvents/getRiskEventsDetail'
+  await app.open(events)
+  await front.getByText('事件编号：20270100').click()
+  await front.getByText('确认无风险').click()
+  await front.locator('textarea').fill(remark)
+  app.answer({ [event]: ok({ eventsNo: 20270100, eventsStatus: 2, handleResult: 1 }) })
+  await app.press('核查')
+  await expect(front.getByText('该事件已核查')).toBeVisible()
+  await app.press('我知道了')
+  await app.shows(events)
+  expect(app.sent(handle)).toEqual([])
 })
 
 test('the gravest events are left to a computer', async ({ app, front }) => {
@@ -93,7 +107,11 @@ test('a review that is returned offers no decision any more, in the list neither
 })
 
 test('names are disabled in the library that was chosen', async ({ app, front }) => {
-  await app.open('pages/riskmgt/namelist/index')
+  const dimensions = 'GET /riskmgtapi/bc-riskmgt/rs/namelist/type/init'
+  await app.open('pages/riskmgt/namelist/index', { answers: { [dimensions]: lost } })
+  await expect(front.getByText('加载失败')).toBeVisible()
+  app.answer({ [dimensions]: fail('1', '未查询到数据') })
+  await app.press('重新加载')
   await front.getByText('黑名单/会员黑名单').waitFor()
   const whiteLists = front.getByText('白名单', { exact: true })
   await front.getByLabel('选择名单库').click()

@@ -41,11 +41,11 @@ export interface ApprovalFlow {
 export default serviceDecorator(
   { namespace: 'Examine', prefix: 'sysmgtapi', url: 'bc-approval' },
   class extends BaseService {
-    getFlow = this.get<{ flowId: string; approveeId: string }, ApprovalFlow>(
+    getFlow = this.get<{ flowId: string; approveeId: string }, ApprovalFlow | undefined>(
       '/approvalEngine/getFlow',
     )
     /** All steps of such approvals. */
-    getTemplateById = this.get<{ templateId: string }, { nodeList?: ApprovalStep[] }>(
+    getTemplateById = this.get<{ templateId: string }, { nodeList?: ApprovalStep[] } | undefined>(
       '/approvalTemplate/getTemplateById',
     )
   },

@@ -1,5 +1,6 @@
 import type { Code, FuelApplicationRecord } from '@/service/generalmgtapi/fuelApplication'
 import { formatAmount } from '@/utils/format'
+import type { forms } from './forms'
 
 export const receiptStatus = {
   draft: 0,
@@ -21,7 +22,7 @@ interface Family {
   code: number
   /** What their applications carry: the same, or one of its uses. */
   types: number[]
-  create: string
+  create: keyof typeof forms
   detail: string
   /** What a card of the list says first: how much, or which tanks. */
   shows?: 'tanks'

@@ -1,4 +1,5 @@
 import Big from 'big.js'
+import { ifAny } from '@/context'
 import { service } from '@/service'
 import type { ActivityProduct, Code, Price } from '@/service/marktmgtapi/activityapi'
 
@@ -21,15 +22,19 @@ export async function fillOilProductInfo(products: ActivityProduct[], orgCodes: 
   if (!first) return
   const productNos = numbersOf(products)
   const [guide, costs] = await Promise.all([
-    service.commonPriceApi.getProvinceListData({
-      current: 1,
-      size: 1000,
-      data: { orgCodeList: orgCodes, productNoList: productNos },
-    }),
-    service.activity.getDirectDescent({
-      provinceCode: provinceOf(first),
-      productCodes: productNos,
-    }),
+    ifAny(
+      service.commonPriceApi.getProvinceListData({
+        current: 1,
+        size: 1000,
+        data: { orgCodeList: orgCodes, productNoList: productNos },
+      }),
+    ),
+    ifAny(
+      service.activity.getDirectDescent({
+        provinceCode: provinceOf(first),
+        productCodes: productNos,
+      }),
+    ),
   ])
   for (const product of products) {
     const known = guide.data?.rows?.find(({ productNo }) => isOf(productNo, product))
@@ -66,11 +71,13 @@ export async function fillGoodsProductInfo(products: ActivityProduct[], orgCodes
 
 async function nameGoods(products: ActivityProduct[]) {
   if (!products.length) return
-  const { data } = await service.commonGoodsApi.getProductListData({
-    current: 1,
-    size: 1000,
-    data: { pluCodeList: numbersOf(products) },
-  })
+  const { data } = await ifAny(
+    service.commonGoodsApi.getProductListData({
+      current: 1,
+      size: 1000,
+      data: { pluCodeList: numbersOf(products) },
+    }),
+  )
   for (const product of products) {
     const known = data?.rows?.find(({ pluCode }) => isOf(pluCode, product))
     product.productName = known?.pluName ?? product.productName
@@ -78,13 +85,13 @@ async function nameGoods(products: ActivityProduct[]) {
 }
 
 async function priceGoods(products: ActivityProduct[], orgCodeList: string[]) {
-  const { msg } = await service.activity.getOrgType({ orgCodeList })
+  const { msg } = await ifAny(service.activity.getOrgType({ orgCodeList }))
   if (!msg) return
   const [type, code] = msg.split('/')
   const orgCode = code || headOffice
   const pluCodeList = numbersOf(products)
   const [sales, purchases] = await Promise.all([
-    service.commonGoodsApi.getPluPrc({ orgCode, pluCodeList }),
+    ifAny(service.commonGoodsApi.getPluPrc({ orgCode, pluCodeList })),
     purchasePrices(orgCode, type || '10', pluCodeList),
   ])
   for (const product of products) {
@@ -100,6 +107,8 @@ async function priceGoods(products: ActivityProduct[], orgCodeList: string[]) {
 async function purchasePrices(orgCode: string, orgType: string, pluCodes: string[]) {
   if (orgCode === headOffice) return []
   const pluList = pluCodes.map((pluCode) => ({ pluCode }))
-  const { data } = await service.productCost.getOrgPluMinMaxPurPrice({ orgCode, orgType, pluList })
+  const { data } = await ifAny(
+    service.productCost.getOrgPluMinMaxPurPrice({ orgCode, orgType, pluList }),
+  )
   return data ?? []
 }

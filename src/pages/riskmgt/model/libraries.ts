@@ -1,16 +1,20 @@
+import { ifAny } from '@/context'
 import { service } from '@/service'
 import type { NameListEntry, NameListTypeNode } from '@/service/riskmgtapi/namelistView'
 import { toLabelMap } from '@/utils/records'
-import { loadRuleNames, nameCodes } from './name-lists'
+import { nameCodes } from './name-lists'
 
 const whiteList = '2'
 
 /** Answers a function that names the codes of the library's entries. */
 export async function libraryNames({ typeCode = '', typeWay }: NameListTypeNode) {
-  const [{ data }, rules] = await Promise.all([
-    service.nameListView.init({ typeCode, isNewNamelist: 1 }),
-    String(typeWay) === whiteList && loadRuleNames(typeCode),
+  const [{ data }, { data: rules }] = await Promise.all([
+    ifAny(service.nameListView.init({ typeCode, isNewNamelist: 1 })),
+    String(typeWay) === whiteList
+      ? ifAny(service.nameListView.getWhiteRules(typeCode))
+      : { data: undefined },
   ])
+  const ruleNames = rules && toLabelMap(rules, 'code', 'value')
   const dimensions = toLabelMap(
     [...(data?.currentDims ?? []), ...(data?.currentSubDims ?? [])],
     'dimField',
@@ -19,8 +23,8 @@ export async function libraryNames({ typeCode = '', typeWay }: NameListTypeNode)
   return (entry: NameListEntry): NameListEntry => ({
     ...entry,
     namelistDim: dimensions[entry.namelistDim ?? ''] || entry.namelistDim,
-    immuneRule: rules
-      ? nameCodes(entry.immuneRule, rules, (code) => `${code}(已删除)`)
+    immuneRule: ruleNames
+      ? nameCodes(entry.immuneRule, ruleNames, (code) => `${code}(已删除)`)
       : entry.immuneRule,
   })
 }

@@ -1,3 +1,4 @@
+import { ifAny } from '@/context'
 import { service } from '@/service'
 import type { NewPrices, PricedGoods, PriceTerms } from '@/service/fuelsalesapi/addChangePrice'
 import { useStore } from '@/store'
@@ -72,10 +73,12 @@ const gas: PriceRules = {
       category: '4',
     })
     if (!data?.length) return []
-    const { data: prices } = await service.AddChangePrice.listNewestListPrice({
-      productNoList: data.map(({ productNo }) => productNo),
-      stationCode: orgCode,
-    })
+    const { data: prices } = await ifAny(
+      service.AddChangePrice.listNewestListPrice({
+        productNoList: data.map(({ productNo }) => productNo),
+        stationCode: orgCode,
+      }),
+    )
     return data.map((goods) => ({
       ...goods,
       ...prices?.filter(({ productNo }) => productNo === goods.productNo).at(-1),
