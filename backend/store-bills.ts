@@ -133,6 +133,7 @@ export function storeBills(
       for (const { $state: state, line } of lines) {
         const place = bill.lines.findIndex((row: Json) => row[lineId] === line[lineId])
         if (state === 'ADDED') bill.lines.push(keep(line, bill.billNo))
+        else if (place < 0) continue
         else if (state === 'DELETED') bill.lines.splice(place, 1)
         else bill.lines[place] = line
       }

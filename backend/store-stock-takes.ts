@@ -28,14 +28,23 @@ function createBills<Table extends string>(rows: Json[], tables: Record<Table, s
     for (const { $state, ...line } of changes) {
       const place = lines[table].findIndex((row) => row[id] === line[id])
       if ($state === 'ADDED') lines[table].push({ ...line, billNo, [id]: String(++lastId) })
+      else if (place < 0) continue
       else if ($state === 'DELETED') lines[table].splice(place, 1)
       else lines[table][place] = line
     }
   }
 
+  /** The bill, unless it has changed since the app loaded it. */
+  function findSame({ billNo, version }: Json) {
+    const bill = find(billNo)
+    if (bill.version !== version) throw fail('B_B07_001002', '单据已被修改，请刷新后重试')
+    return bill
+  }
+
   return {
     rows,
     find,
+    findSame,
     keepLines,
     linesOf: (table: Table, billNo: string) =>
       lines[table].filter((line) => line.billNo === billNo),
@@ -47,7 +56,7 @@ function createBills<Table extends string>(rows: Json[], tables: Record<Table, s
       const billNo = isNew ? newBillNo() : header.billNo
       const version = String(Number(header.version ?? 0) + 1)
       if (isNew) rows.unshift({ ...header, billNo, version, shardingCode: 'S-51' })
-      else Object.assign(find(billNo), header, { version })
+      else Object.assign(findSame(header), header, { version })
       const names = Object.keys(body).slice(1) as Table[]
       for (const [place, table] of names.entries()) keepLines(table, billNo, changes[place]!)
       return find(billNo)
@@ -204,17 +213,15 @@ export function storeStockTakes({ store, people }: Chain): Handlers {
         rows: rows(body.condition[0].value).map((row) => ({ ...row, mainPicture: pictureOf(row) })),
       })
 
-  /** Moves a bill on, unless it has changed since the app loaded it. */
+  /** Moves a bill on. */
   const step =
-    (find: (billNo: string) => Json, move: (bill: Json, call: Call) => unknown) => (call: Call) => {
-      const bill = find(call.body.billNo)
-      if (bill.version !== call.body.version)
-        throw fail('B_B07_001002', '单据已被修改，请刷新后重试')
+    (find: (keys: Json) => Json, move: (bill: Json, call: Call) => unknown) => (call: Call) => {
+      const bill = find(call.body)
       move(bill, call)
       bill.version = String(Number(bill.version) + 1)
       return ok()
     }
-  const posting = step(bills.find, post)
+  const posting = step(bills.findSame, post)
 
   function report({ body }: Call) {
     const { psOrgId, ']bizDate': from, '[bizDate': to } = body.data
@@ -246,8 +253,8 @@ export function storeStockTakes({ store, people }: Chain): Handlers {
         plan.nextChkDate = plan.chkDayType === '0' ? plan.chkDays : daysAgo(-1).slice(0, 10)
         return ok()
       },
-      'POST /account': step(plans.find, (plan) => (plan.billStatus = '1')),
-      'POST /cancel': step(plans.find, (plan) => (plan.billStatus = '2')),
+      'POST /account': step(plans.findSame, (plan) => (plan.billStatus = '1')),
+      'POST /cancel': step(plans.findSame, (plan) => (plan.billStatus = '2')),
       'POST /delete': ({ body }) => ok(plans.remove(body.stoChkPln[0].billNo)),
     }),
     ...under('/cstorerunapi/bc-dinvtcount/stoChkStk', {
@@ -258,12 +265,12 @@ export function storeStockTakes({ store, people }: Chain): Handlers {
         bills.save(body, () => store.billNo('PD'))
         return ok()
       },
-      'POST /genDetail': step(bills.find, makeDetail),
-      'POST /start': step(bills.find, start),
-      'POST /summary': step(bills.find, summarise),
-      'POST /submit': step(bills.find, submit),
-      'POST /approve': step(bills.find, decide),
-      'POST /cancel': step(bills.find, (bill) => (bill.chkStatus = '6')),
+      'POST /genDetail': step(bills.findSame, makeDetail),
+      'POST /start': step(bills.findSame, start),
+      'POST /summary': step(bills.findSame, summarise),
+      'POST /submit': step(bills.findSame, submit),
+      'POST /approve': step(bills.findSame, decide),
+      'POST /cancel': step(bills.findSame, (bill) => (bill.chkStatus = '6')),
       'POST /delete': ({ body }) => ok(bills.remove(body.stoChkStk[0].billNo)),
     }),
     'POST /cstorerunapi/bc-dinvtcount/stock/accountStoChkStk': posting,
@@ -280,8 +287,8 @@ export function storeStockTakes({ store, people }: Chain): Handlers {
         counts.save(body, () => store.billNo('SP'))
         return ok()
       },
-      'POST /account': step(counts.find, postCount),
-      'POST /cancel': step(counts.find, voidCount),
+      'POST /account': step(counts.findSame, postCount),
+      'POST /cancel': step(counts.findSame, voidCount),
       'POST /delete': ({ body }) => ok(counts.remove(body.stoChkStkRslt[0].billNo)),
     }),
     'POST /cstorerunapi/bc-dinventory/qtyRpt/pageStoChkStkList': report,

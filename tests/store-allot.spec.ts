@@ -1,5 +1,5 @@
 import { expect, lost, ok, test } from './harness'
-import { card, field } from './store-page'
+import { card, field, rowsOf } from './store-page'
 
 const sending = 'pages/nonfuel/orderDoods/cstorerun/allotOutStk'
 const receiving = 'pages/nonfuel/orderDoods/cstorerun/allotInStk'
@@ -104,6 +104,28 @@ test('a store counts what has arrived, and takes it into its stock', async ({ ap
   await expect(bill).toContainText('入库人 : 周晓彤')
   await bill.click()
   await expect(front.getByRole('button', { name: '关 闭' })).toBeVisible()
+})
+
+test('two clerks count the goods of one transfer, each some of them', async ({ app, front }) => {
+  await app.open(`${sending}/index`, { user: 'clerk' })
+  await front.locator('.cl-card').first().click()
+  await front.getByText('查看全部').click()
+  await field(app, '实际调拨数量', 1).fill('2')
+  await app.press('保 存')
+  await app.shows(`${sending}/edit`)
+
+  const ask = app.asking('manager')
+  const [bill] = await rowsOf(ask, `${api}/allotOutStk/pageAllotOutStkList`)
+  const lines = () =>
+    rowsOf(ask, `${api}/allotOutStk/getAllotOutStkPluList`, { billNo: bill!.billNo })
+  const [first] = await lines()
+  await ask(`${api}/allotOutStk/save`, {
+    allotOutStk: [{ ...bill, $state: 'MODIFIED' }],
+    allotOutStkPlu: [{ ...first, $state: 'MODIFIED', relAllotNum: '20' }],
+  })
+  await app.press('保 存')
+  await app.shows(`${sending}/index`)
+  expect((await lines()).map(({ relAllotNum }) => relAllotNum)).toEqual(['20', '2', '0', '0', '0'])
 })
 
 test('a transfer whose goods are missing can only be loaded again, and asks before its quantities are dropped', async ({

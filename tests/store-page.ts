@@ -1,4 +1,5 @@
 import type { Locator } from '@playwright/test'
+import type { Json } from '../backend/answers'
 import { middleOf, swipe } from './finger'
 import type { App } from './harness'
 
@@ -14,4 +15,11 @@ export async function pressUnder(line: Locator, name: string) {
   const [x, y] = await middleOf(line)
   await swipe(line.page(), [x, y], [x - 120, y])
   await line.getByRole('button', { name }).click()
+}
+
+/** What a colleague finds in one of the back end's lists. */
+export async function rowsOf(ask: ReturnType<App['asking']>, list: string, filters = {}) {
+  const condition = Object.entries(filters).map(([field, value]) => ({ field, value }))
+  const { data } = await ask(list, { pageNo: 1, pageSize: 10, condition })
+  return data.rows as Json[]
 }

@@ -1,5 +1,7 @@
+import type { Json } from '../backend/answers'
 import { middleOf, swipe } from './finger'
 import { type App, expect, fail, lost, ok, test } from './harness'
+import { field, rowsOf } from './store-page'
 
 const pages = 'pages/nonfuel/orderDoods/cstorerun'
 const api = 'POST /cstorerunapi/bc-dinvtcount'
@@ -311,6 +313,52 @@ test('a store counts also where the back end refuses to say which goods', async 
   await app.press('下一步')
   await app.press('保 存')
   await app.shows(`${pages}/stoChkStkQuery/index`)
+})
+
+test('two people enter one count, and its total has what both found', async ({ app }) => {
+  await app.open(`${pages}/stoChkStkRsltQuery/index`)
+  await cards(app).filter({ hasText: '未记账' }).click()
+  await app.press('开始盘点')
+  await field(app, '散零数量', 1).fill('9')
+
+  const ask = app.asking('manager')
+  const [count] = await rowsOf(ask, `${api}/stoChkStkRslt/pageStoChkStkRsltList`, {
+    '=billStatus': '0',
+  })
+  const lines = () => rowsOf(ask, `${api}/stoChkStkRslt/getPluList`, { billNo: count!.billNo })
+  const [first, second] = await lines()
+  await ask(`${api}/stoChkStkRslt/add`, {
+    stoChkStkRslt: [{ ...count, $state: 'MODIFIED' }],
+    stoChkStkPluRslt: [
+      { ...first, $state: 'MODIFIED', scatteredNum: '1000', inventoryNum: '1000' },
+      { ...second, $state: 'MODIFIED', packNum: 2, packRate: '24' },
+    ],
+  })
+  await app.press('保 存')
+  await app.shows(`${pages}/stoChkStkRsltQuery/index`)
+  const found = (await lines()).map(({ inventoryNum }) => Number(inventoryNum))
+  expect(found.slice(0, 2)).toEqual([1000, 57])
+  expect(app.sent(`${api}/stoChkStkRslt/add`)[1].stoChkStkRslt).toMatchObject([
+    { inventoryNum: found.reduce((sum, units) => sum + units) },
+  ])
+})
+
+test('who explains a stock-take that a colleague has submitted meanwhile takes nothing back', async ({
+  app,
+  front,
+}) => {
+  await app.open(`${pages}/stoChkStkQuery/index`)
+  await cards(app)
+    .filter({ hasText: /已汇总.*未提交/s })
+    .click()
+  await app.press('下一步')
+  await front.getByText('商品明细').waitFor()
+  const isOpen = (row: Json) => row.chkStatus === '2' && row.auditStatus === '0'
+  const { billNo, version } = app.backend.chain.store.stockTakes.find(isOpen)!
+  await app.asking('manager')(`${api}/stoChkStk/submit`, { billNo, version })
+  await app.press('保 存')
+  await expect(front.getByText('单据状态已更新')).toBeVisible()
+  expect(app.sent(`${api}/stoChkStk/save`)).toEqual([])
 })
 
 test('what is missing is explained, approved, posted and reported', async ({ app, front }) => {

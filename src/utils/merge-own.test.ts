@@ -17,6 +17,13 @@ test.each([
     { lines: [signed(1, '林'), signed(2, '陈')], state: 2 },
   ],
   ['both added pictures', [], [{ pic: 'a' }], [{ pic: 'b' }], [{ pic: 'a' }, { pic: 'b' }]],
+  [
+    'both added the same goods',
+    [],
+    [{ pluId: 1, lineId: null, count: 5 }],
+    [{ pluId: 1, lineId: 7, count: 3 }],
+    [{ pluId: 1, lineId: 7, count: 5 }],
+  ],
   ['both wrote the same text', { note: '' }, { note: '我' }, { note: '他' }, { note: '我' }],
   ['entries without ids', [{ n: 1 }], [{ n: 2 }], [{ n: 3 }], [{ n: 2 }]],
 ])('two people at one record: %s', (_, before, own, now, merged) => {

@@ -3,10 +3,12 @@ type Keyed = string | number | Fields
 
 const isRecord = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
-const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
+/** The back end names nothing where it has none. */
+const textOf = (value: unknown) => JSON.stringify(value ?? null)
+const isSame = (one: unknown, other: unknown) => textOf(one) === textOf(other)
 
-/** By what an entry is known: its id, or the key of its picture or file. */
-const idOf = ({ id, pic, url }: Fields) => id ?? pic ?? url
+/** By what an entry is known: its id, the key of its picture or file, or its goods. */
+const idOf = ({ id, pic, url, pluId }: Fields) => id ?? pic ?? url ?? pluId
 /** Lists can be merged whose entries are known by themselves, such as file keys, or by an id. */
 const isKeyed = (value: unknown): value is Keyed[] =>
   Array.isArray(value) &&
@@ -37,7 +39,7 @@ function mergeLists(before: Keyed[], own: Keyed[], now: Keyed[]) {
   ) as [Map<string, Keyed>, Map<string, Keyed>, Map<string, Keyed>]
   const kept = own.flatMap((item) => {
     const key = keyOf(item)
-    if (theirs.has(key)) return [mergeOwn(old.get(key)!, item, theirs.get(key)!)]
+    if (theirs.has(key)) return [mergeOwn(old.get(key) ?? {}, item, theirs.get(key)!)]
     return old.has(key) ? [] : [item]
   })
   const added = now.filter((item) => !old.has(keyOf(item)) && !ours.has(keyOf(item)))

@@ -2,8 +2,10 @@ import { ref, shallowRef, toRaw, type Ref } from 'vue'
 import { router } from '@/app/router'
 import { defineHandover, usePageView } from '@/context'
 import { NothingToShow, pageBelow } from '@/platform/pages'
+import { readFirst } from '@/request/errors'
 import type { GoodsRefRow } from '@/service/nonfuel/orderDoods/ref-rows'
 import { useAsk } from '@/ui/patterns/ask'
+import { mergeOwn } from '@/utils/merge-own'
 import { toSend, type BillRecord } from './bill'
 
 /** Goods on their way from a picker to the line list, which makes lines of them for the bill below. */
@@ -44,6 +46,7 @@ export function defineBillLines<Line extends BillRecord>(
     /** `stored` gets the lines that the back end has of the bill; a new bill has none. */
     useEditor(stored?: () => Promise<Line[]>) {
       const lines = shallowRef<Line[]>([])
+      let opened: Line[] = []
       /** Stored lines that the user removed since the editor opened; the next save deletes them. */
       const removed: Line[] = []
 
@@ -56,10 +59,14 @@ export function defineBillLines<Line extends BillRecord>(
         way.open(page, { lines: toSend(lines.value), viewOnly })
 
       const load = async () => {
-        if (stored) lines.value = await stored()
+        if (stored) lines.value = opened = await stored()
       }
 
-      return { lines, removed, load, openList }
+      /** For a save of all lines: those that others have changed meanwhile stay as they are now. */
+      const merged = async () =>
+        stored ? mergeOwn(opened, lines.value, await readFirst(stored())) : lines.value
+
+      return { lines, removed, load, merged, openList }
     },
 
     /** The list opens on all lines of the editor, or on the goods of a pick that are to be added. */

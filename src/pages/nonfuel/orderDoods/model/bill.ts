@@ -35,9 +35,11 @@ export const storedLines = <L extends BillRecord>(
   ...lines.flatMap((line) => toSend([line], line[id] ? 'MODIFIED' : 'ADDED')),
 ]
 
-/** The lines that the user added or changed, for editors which mark each change. */
+/** Whether the user added or changed a line, in editors which mark each change. */
+export const isTouched = ({ $state }: BillRecord) => $state === 'ADDED' || $state === 'MODIFIED'
+
 export const touchedLines = <L extends BillRecord>(lines: readonly L[]) =>
-  toSend(lines.filter(({ $state }) => $state === 'ADDED' || $state === 'MODIFIED'))
+  toSend(lines.filter(isTouched))
 
 /** Who made a record and who changed it last, and when. */
 export const auditFields = [

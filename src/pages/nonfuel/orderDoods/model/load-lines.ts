@@ -1,7 +1,7 @@
 import type { ConditionPage, Rows } from '@/request'
 import { toConditions } from './card-lines'
 
-export type LinesOf<Line> = (query: ConditionPage) => Promise<{ data?: Rows<Line> }>
+type LinesOf<Line> = (query: ConditionPage) => Promise<{ data?: Rows<Line> }>
 
 /** All lines of a stored bill, which these fields name. */
 export async function loadLines<Line>(method: LinesOf<Line>, bill: object): Promise<Line[]> {

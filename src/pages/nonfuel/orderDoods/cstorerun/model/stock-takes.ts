@@ -1,6 +1,5 @@
 import dayjs from 'dayjs'
 import { ifAny } from '@/context'
-import { loadLines, type LinesOf } from '@/pages/nonfuel/orderDoods/model/load-lines'
 import { service } from '@/service'
 import type { Figure } from '@/utils/format'
 
@@ -38,7 +37,3 @@ export async function readOption(orgCode: string, optionCode: string, defaultVal
 
 /** "0": only goods in a stock-take's range may be counted for it; "1": others after a question. */
 export const readScope = (orgCode: string) => readOption(orgCode, 'Sto_Chk_Out_Scope', 0)
-
-/** All lines of a plan, a stock-take or a count; none where the back end refuses them. */
-export const linesIfAny = <Line>(method: LinesOf<Line>, bill: object) =>
-  loadLines((query) => ifAny(method(query)), bill)

@@ -1,6 +1,7 @@
 import { defineHandover } from '@/context'
 import { keysOf } from '@/pages/nonfuel/orderDoods/model/bill'
 import { defineBillLines } from '@/pages/nonfuel/orderDoods/model/bill-lines'
+import type { BillList } from '@/pages/nonfuel/orderDoods/model/bill-list'
 import type { CardField } from '@/pages/nonfuel/orderDoods/model/card-lines'
 import { totalFixed } from '@/pages/nonfuel/orderDoods/model/number-util'
 import type { ConditionPage, Rows } from '@/request'
@@ -17,6 +18,8 @@ export const transferKeys = (bill: TransferBill) => ({ stkAllotList: [keysOf(bil
 
 /** One side of a transfer. Both sides have the same pages. */
 export interface TransferSide {
+  /** Where its bills are found. */
+  list: Pick<BillList<TransferBill>, 'page' | 'filters'>
   loadLines: (query: ConditionPage) => Promise<{ data?: Rows<TransferLine> }>
   save: (bill: TransferBill, lines: TransferLine[]) => Promise<unknown>
   lines: ReturnType<typeof defineBillLines<TransferLine>>
@@ -34,6 +37,25 @@ const inNumber = '调拨入库单号 : '
 const { allotInStk } = service
 
 export const sending: TransferSide = {
+  list: {
+    page: allotInStk.pageAllotOutStkList,
+    filters: (billNo, billStatus) => ({
+      '=pluId': '',
+      '%billNo': billNo,
+      '=allotType': '0',
+      '=outOrgId': '',
+      '=billStatus': billStatus,
+      '=inOrgId': '',
+      '%inOrgCode': '',
+      '%outShopCode': '',
+      '=createById': '',
+      '%allotBillNo': '',
+      '%allotReason': '',
+      '=createBy': '',
+      '%pluCode': '',
+      '%pluName': '',
+    }),
+  },
   loadLines: allotInStk.getAllotOutStkPluList,
   save: (bill, lines) => allotInStk.allOutsave({ allotOutStk: [bill], allotOutStkPlu: lines }),
   lines: defineBillLines('sentLines', { page: `${pages}/allotOutStk/returnListAllotOutStk` }),
@@ -45,6 +67,25 @@ export const sending: TransferSide = {
 }
 
 export const receiving: TransferSide = {
+  list: {
+    page: allotInStk.pageAllotInStkList,
+    filters: (billNo, billStatus) => ({
+      '=pluId': '',
+      '%billNo': billNo,
+      '%stkAllotBillNo': '',
+      '=outOrgId': '',
+      '=billStatus': billStatus,
+      '%outOrgCode': '',
+      '=inOrgId': '',
+      '%inOrgCode': '',
+      '=allotReason': '',
+      '%allotBillNo': '',
+      ']createTime': '',
+      '[createTime': '',
+      '=createBy': '',
+      '%pluCode': '',
+    }),
+  },
   loadLines: allotInStk.getAllotInStkPluList,
   save: (bill, lines) => allotInStk.save({ allotInStk: [bill], allotInStkPlu: lines }),
   lines: defineBillLines('receivedLines', { page: `${pages}/allotInStk/returnListAllotlnStk` }),

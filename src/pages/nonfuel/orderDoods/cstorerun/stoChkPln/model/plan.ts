@@ -9,6 +9,15 @@ export const planToCover = defineHandover<StockTakePlan>('stoChkPln')
 
 export const planState = { draft: '0', published: '1', stopped: '2' } as const
 
+export const planFilters = (billNo: string, billStatus: string) => ({
+  '%billNo': billNo,
+  '=plnType': '',
+  '=orgId': '',
+  '=orgCode': '',
+  '=billStatus': billStatus,
+  '=provinceOrgCode': '',
+})
+
 export const newPlan = (): StockTakePlan => ({
   ...emptyFields(null, 'provinceOrgCode', 'oprMode', 'remark', 'printDate', 'createBy'),
   ...emptyFields(null, 'accDate', 'accUserId', 'accUserCode', 'accUserName'),

@@ -14,6 +14,19 @@ import type { StockTake } from '@/service/nonfuel/orderDoods/cstorerun/stoChkStk
 export const storedStockTake = defineHandover<StockTake>('item')
 export const stockTakeToCover = defineHandover<StockTake>('stoChkStk')
 
+export const stockTakeFilters = (billNo: string, chkStatus: string) => ({
+  '%billNo': billNo,
+  '=whOrgCode': '',
+  '=owerOrgCode': '',
+  '=whCode': '',
+  '=chkStatus': chkStatus,
+  '=auditStatus': '',
+  '=billId': '',
+  '=whOrgId': '',
+  '=owerOrgId': '',
+  '=whId': '',
+})
+
 /** Book, counted and differing figures of one kind. */
 const sums = (kind: string) => ({
   [`${kind}Num`]: '0',

@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { enterCount, lackOf, newCountLine, totalOf } from './count'
 
+vi.mock('@/service', () => ({}))
+vi.mock('@/pages/nonfuel/orderDoods/model/load-lines', () => ({}))
 vi.mock('@/context', () => ({ defineHandover() {} }))
 
 const goods = (pluId: string, more = {}) => ({

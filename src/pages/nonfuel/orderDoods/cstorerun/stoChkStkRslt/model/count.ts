@@ -1,6 +1,8 @@
 import { defineHandover } from '@/context'
 import { auditFields, emptyFields } from '@/pages/nonfuel/orderDoods/model/bill'
+import { loadLines } from '@/pages/nonfuel/orderDoods/model/load-lines'
 import { findTwins } from '@/pages/nonfuel/orderDoods/model/twins'
+import { service } from '@/service'
 import type { Count, CountLine } from '@/service/nonfuel/orderDoods/cstorerun/stoChkStkRslt'
 import type { GoodsRefRow } from '@/service/nonfuel/orderDoods/ref-rows'
 import type { Figure } from '@/utils/format'
@@ -10,6 +12,20 @@ import { pick } from '@/utils/records'
 export const storedCount = defineHandover<Count>('item')
 /** A count and its goods, on their way to the page where they are counted. */
 export const countToEnter = defineHandover<{ count: Count; lines: CountLine[] }>('count')
+
+/** Nobody has posted it yet. */
+export const isOpen = ({ billStatus }: Count) => String(billStatus) === '0'
+
+export const countFilters = (chkBillNo: string, billStatus: string) => ({
+  '%chkBillNo': chkBillNo,
+  '%whOrgCode': '',
+  '=billStatus': billStatus,
+  '=billType': '',
+  '=whOrgId': '',
+})
+
+export const loadCounted = (count: Count) =>
+  loadLines(service.stoChkStk.getPluListRslt, pick(count, 'billNo', 'owerOrgId', 'shardingCode'))
 
 export const countKind = { first: '0', again: '1' } as const
 
