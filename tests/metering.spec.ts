@@ -105,3 +105,17 @@ for (const { name, page: folder, path, period } of [
     })
   })
 }
+
+test('a loss that a colleague has explained meanwhile keeps their reason', async ({
+  app,
+  front,
+}) => {
+  await app.open(`${depot}/dailyCheckLoss/index`, { user: 'keeper' })
+  await front.getByText('92号汽油', { exact: true }).click()
+  await app.shows(`${depot}/dailyCheckLoss/reasonSubmit`)
+  await front.getByRole('textbox').fill('罐底存水')
+  app.answer({ [`${api}/dailyReason/page`]: ok({ rows: [{ id: '91001' }], totalRows: 1 }) })
+  await app.press('提交')
+  await expect(front.getByText('单据状态已更新')).toBeVisible()
+  expect(app.sent(`${api}/dailyReason/saveReasonExceptionConfirm`)).toEqual([])
+})

@@ -29,7 +29,7 @@ export interface CheckLossRow {
   dealTime?: string
 }
 
-interface CheckLossQuery {
+export interface CheckLossQuery {
   /** "Y": those that have their reason. */
   isConfirm: 'Y' | 'N'
   orgNo: string

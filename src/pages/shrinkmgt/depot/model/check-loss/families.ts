@@ -1,13 +1,15 @@
 import { defineHandover } from '@/context'
 import type { FilterItem, FilterValues } from '@/pages/shrinkmgt/components/filter-bar.vue'
 import { service } from '@/service'
-import type { CheckLossRow } from '@/service/shrinkmgtapi/dailyMonthlyLoss'
+import type { CheckLossQuery, CheckLossRow } from '@/service/shrinkmgtapi/dailyMonthlyLoss'
 import { words } from '@/utils/format'
 
 const { dailyMonthlyLoss } = service
 
-/** The loss whose reason is asked for. */
-export const explainedLoss = defineHandover<CheckLossRow>('loss')
+/** The loss whose reason is asked for, and the query that has found it. */
+export const explainedLoss = defineHandover<
+  Pick<CheckLossRow, 'id'> & { query: Omit<CheckLossQuery, 'isConfirm'> }
+>('loss')
 
 const term: FilterItem = { type: 'term', title: '油库' }
 const gas: FilterItem = { type: 'gas', title: '油品' }
