@@ -67,17 +67,19 @@ test('a record that could not be loaded is asked for again, and nothing is sent 
   front,
   page,
 }) => {
-  const differences = 'POST /generalmgtapi/bc-stationop/gunAccountDiff/getDiff'
-  await app.open('pages/generalmgt/endDayManage/difference', {
-    query: { stationCode: 'S-51-01-001', businessDay: '2027-01-01' },
-    answers: { [differences]: lost },
+  const notice =
+    'POST /shrinkmgtapi/bc-shrinkage/selossApp/lotbselossstockoutfix/getExceptionConfirmNew'
+  await app.open('pages/shrinkmgt/depot/depotDensityConfirm/index', {
+    user: 'keeper',
+    query: { id: '71002' },
+    answers: { [notice]: lost },
   })
   const send = page.getByRole('button', { name: '提交' })
   await expect(page.getByText('加载失败')).toBeVisible()
   await expect(send.click({ trial: true, timeout: 1000 })).rejects.toThrow()
 
-  app.answer({ [differences]: ok([{ id: 1, gunNo: 7, diffOutputSaleVolume: 12 }]) })
+  app.answer({ [notice]: undefined })
   await front.getByRole('button', { name: '重新加载' }).click()
-  await expect(page.getByText('油枪出油量与销售体积差异')).toBeVisible()
+  await expect(front.getByRole('textbox')).toHaveValue('新油进罐后静置不足')
   await send.click({ trial: true })
 })
