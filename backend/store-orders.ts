@@ -72,6 +72,7 @@ export function storeOrders({ store, people, files }: Chain): Handlers {
       )
       if (line.$state === 'ADDED')
         lines.push({ ...kept(line), orderGoodsApplyPluId: String(++lastId) })
+      else if (place < 0) continue
       else if (line.$state === 'DELETED') lines.splice(place, 1)
       else lines[place] = kept(line)
     }

@@ -108,6 +108,7 @@ export function storeReturns({ store, people }: Chain): Handlers {
       for (const { $state: state, ...line } of sent) {
         const place = lines.findIndex((row) => row.orderRtnPlatPluId === line.orderRtnPlatPluId)
         if (state === 'ADDED') lines.push(keepLine({ ...line, orderRtnNo }))
+        else if (place < 0) continue
         else if (state === 'DELETED') lines.splice(place, 1)
         else lines[place] = line
       }

@@ -208,14 +208,14 @@ export async function openingsOf(app: App): Promise<Record<string, object>> {
         'cstorerun/stkDamage/stkDamageGovern': { row: damage },
         'cstorerun/stkDamageAudit/returnStkDamageAuditList': { masterData: damage },
         'cstorerun/stkDamageAudit/viewStkDamageAudit': { row: damage },
-        'cstorerun/stoChkPln/edit': { stoChkPln: plan, isEdit: false },
+        'cstorerun/stoChkPln/edit': { stoChkPln: { plan, stored: plan } },
         'cstorerun/stoChkPln/returnList': {
           ranges: {
             goods: (await lines(`${counts}/stoChkPln/getPluList`, plan.billNo)).lines,
             viewOnly: true,
           },
         },
-        'cstorerun/stoChkStk/edit': { stoChkStk: stockTake, isEdit: false },
+        'cstorerun/stoChkStk/edit': { stoChkStk: { stockTake, stored: stockTake } },
         'cstorerun/stoChkStkRslt/returnListAllotOutStk': {
           count: { count, ...(await lines(`${counts}/stoChkStkRslt/getPluList`, count.billNo)) },
           isEdit: false,

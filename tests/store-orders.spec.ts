@@ -1,5 +1,6 @@
+import type { Route } from '@playwright/test'
 import { expect, fail, lost, ok, test, type App } from './harness'
-import { card, pressUnder } from './store-page'
+import { card, pressUnder, rowsOf } from './store-page'
 
 const base = 'pages/nonfuel/orderDoods'
 const orders = `${base}/procuremgt/orderGoodsApply/index`
@@ -116,6 +117,39 @@ test('a stored order takes goods from a template, changes its packing, is handed
   await pressUnder(card(app, billNo), '删除')
   await app.confirm()
   await expect(card(app, billNo)).toHaveCount(0)
+})
+
+test('an order that a colleague has changed is saved, and its new goods once, though the answer is lost', async ({
+  app,
+  front,
+  page,
+}) => {
+  const order = `${api}/orderGoodsApply`
+  await app.open(orders, { user: 'clerk' })
+  await front.locator('.cl-card').first().click()
+  await scan(app)
+  const count = countOf(app, '冰泉天然水550ml')
+  await count.click()
+  await page.keyboard.type('3')
+  await count.blur()
+
+  const ask = app.asking('manager')
+  const list = `${order}/pageOrderGoodsApplyList`
+  const [bill] = await rowsOf(ask, list, { '=billStatus': '01' })
+  await ask(`${order}/save`, { orderGoodsApply: [bill], orderGoodsApplyPlu: [] })
+  const loseAnswer = (route: Route) =>
+    route.fetch().then(() => route.fulfill({ status: 504, body: '<html>' }))
+  await page.route('**/orderGoodsApply/save', loseAnswer, { times: 1 })
+  await app.press('保 存')
+  await expect(front.getByText('请求超时')).toBeVisible()
+  await app.press('保 存')
+  await app.confirm()
+  await app.shows(orders)
+  const [, ...saves] = app.sent(`${order}/save`)
+  expect(saves).toMatchObject([
+    { orderGoodsApply: [{ version: '2' }], orderGoodsApplyPlu: [{ $state: 'ADDED' }] },
+    { orderGoodsApply: [{ version: '3' }], orderGoodsApplyPlu: [{ $state: 'MODIFIED' }] },
+  ])
 })
 
 test('goods of the cart become an order, in packs and loose pieces', async ({ app, front }) => {

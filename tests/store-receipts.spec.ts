@@ -1,5 +1,5 @@
 import { type App, expect, fail, lost, ok, test } from './harness'
-import { card, field, pressUnder } from './store-page'
+import { card, field, pressUnder, rowsOf } from './store-page'
 
 const pages = 'pages/nonfuel/orderDoods'
 const receiving = `${pages}/procuremgt/stoRecOrg`
@@ -239,6 +239,36 @@ test('a bill opens as it is now, however old its list is', async ({ app, front }
   app.answer({ [list]: ok({ rows: [] }) })
   await bill.click()
   await expect(front.getByText('单据状态已更新')).toBeVisible()
+})
+
+test('two people change one return, and its total has the goods of both', async ({
+  app,
+  front,
+}) => {
+  await app.open(`${returns}/index`, { user: 'clerk' })
+  await card(app, '未提交').click()
+  await front.getByText('查看全部').click()
+  await field(app, '包装数量').fill('9')
+  await app.press('保 存')
+  await app.shows(`${returns}/edit`)
+
+  const ask = app.asking('manager')
+  const [bill] = await rowsOf(ask, `${returnApi}/pageOrderRtnPlatList`, { '=approvalStatus': '0' })
+  const { orderRtnNo } = bill!
+  const [first, second] = await rowsOf(ask, `${returnApi}/getPluList`, { orderRtnNo })
+  await ask(`${returnApi}/save`, {
+    orderRtnPlat: [{ ...bill, $state: 'MODIFIED', remark: '同事已改' }],
+    orderRtnPlatPlu: [
+      { ...first, $state: 'MODIFIED', scatteredNum: 2, rtnNum: '8.0000' },
+      { ...second, $state: 'DELETED' },
+    ],
+  })
+  await app.press('保 存')
+  await app.shows(`${returns}/index`)
+  expect(app.sent(`${returnApi}/save`)[1]).toMatchObject({
+    orderRtnPlat: [{ version: '2', remark: '同事已改', rtnNum: 11, rtnTermNum: 1 }],
+    orderRtnPlatPlu: [{ $state: 'MODIFIED', packetNum: 9, scatteredNum: 2, rtnNum: '11.0000' }],
+  })
 })
 
 test('a return waits for the warehouse of its station, which is offered again', async ({

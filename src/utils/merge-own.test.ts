@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { mergeOwn } from './merge-own'
 
+const goods = (packetId: string, count: number) => ({ pluId: 1, packetId, count })
 const signed = (id: number, signature?: string) => ({ id, signature })
 
 test.each([
@@ -23,6 +24,20 @@ test.each([
     [{ pluId: 1, lineId: null, count: 5 }],
     [{ pluId: 1, lineId: 7, count: 3 }],
     [{ pluId: 1, lineId: 7, count: 5 }],
+  ],
+  [
+    'one has seen a bill, the other has moved it on',
+    { goods: [{ pluId: 1, note: null }], version: '1' },
+    { goods: [{ pluId: 1, note: '' }], version: '1' },
+    { goods: [{ pluId: 1, note: null }], version: '2' },
+    { goods: [{ pluId: 1, note: '' }], version: '2' },
+  ],
+  [
+    'the same goods in two packings, one of which each has changed',
+    [goods('box', 1), goods('piece', 1)],
+    [goods('box', 2), goods('piece', 1)],
+    [goods('box', 1), goods('piece', 3)],
+    [goods('box', 2), goods('piece', 3)],
   ],
   ['both wrote the same text', { note: '' }, { note: '我' }, { note: '他' }, { note: '我' }],
   ['entries without ids', [{ n: 1 }], [{ n: 2 }], [{ n: 3 }], [{ n: 2 }]],

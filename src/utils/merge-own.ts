@@ -3,12 +3,13 @@ type Keyed = string | number | Fields
 
 const isRecord = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
-/** The back end names nothing where it has none. */
-const textOf = (value: unknown) => JSON.stringify(value ?? null)
+/** Where there is nothing, records have null, an empty text, or no field at all. */
+const textOf = (value: unknown) => JSON.stringify(value === '' ? null : (value ?? null))
 const isSame = (one: unknown, other: unknown) => textOf(one) === textOf(other)
 
-/** By what an entry is known: its id, the key of its picture or file, or its goods. */
-const idOf = ({ id, pic, url, pluId }: Fields) => id ?? pic ?? url ?? pluId
+/** By what an entry is known: its id, the key of its picture or file, or its goods in their packing. */
+const idOf = ({ id, pic, url, pluId, packetId }: Fields) =>
+  id ?? pic ?? url ?? (pluId && [pluId, packetId].join())
 /** Lists can be merged whose entries are known by themselves, such as file keys, or by an id. */
 const isKeyed = (value: unknown): value is Keyed[] =>
   Array.isArray(value) &&
@@ -21,6 +22,7 @@ const keyOf = (item: Keyed) => String(isRecord(item) ? idOf(item) : item)
  * value, one's own counts.
  */
 export function mergeOwn<T>(before: T, own: T, now: T): T {
+  if (isSame(before, now)) return own
   if (isSame(before, own)) return now
   if (isRecord(before) && isRecord(own) && isRecord(now)) {
     const names = Object.keys({ ...now, ...own })

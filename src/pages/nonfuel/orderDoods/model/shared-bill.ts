@@ -1,11 +1,26 @@
 import { Refusal, readFirst } from '@/request/errors'
 import { mergeOwn } from '@/utils/merge-own'
+import type { BillRecord } from './bill'
 import type { BillList } from './bill-list'
 import { toConditions } from './card-lines'
 
 interface Bills<Bill> extends Pick<BillList<Bill>, 'page' | 'filters'> {
+  /** The field with its number, where that isn't `billNo`. */
+  number?: keyof Bill
   /** Whether a bill can still be changed like this one. */
   isOpen: (bill: Bill) => boolean
+}
+
+/** A stored bill as it is now. Fails when it can't be changed any more. */
+export async function readBill<Bill extends object>(
+  bill: Bill,
+  { page, filters, number = 'billNo' as keyof Bill, isOpen }: Bills<Bill>,
+): Promise<Bill> {
+  const condition = toConditions(filters(String(bill[number]), ''))
+  const { data } = await readFirst(page({ pageNo: 1, pageSize: 100, condition }))
+  const now = data?.rows?.find((row) => row[number] === bill[number])
+  if (!now || !isOpen(now)) throw new Refusal('单据状态已更新')
+  return now
 }
 
 /**
@@ -17,19 +32,30 @@ interface Bills<Bill> extends Pick<BillList<Bill>, 'page' | 'filters'> {
  *
  * A new bill stays as it is.
  */
-export function sharedBill<Bill extends { billNo?: string }>(
-  stored: Bill | undefined,
-  { page, filters, isOpen }: Bills<Bill>,
-) {
-  const opened = { ...stored } as Bill
+export function sharedBill<Bill extends object>(stored: Bill | undefined, bills: Bills<Bill>) {
+  const opened = stored && { ...stored }
+  return async (own: Bill) => (opened ? mergeOwn(opened, own, await readBill(opened, bills)) : own)
+}
 
-  return async (own: Bill): Promise<Bill> => {
-    const { billNo } = opened
-    if (!billNo) return own
-    const condition = toConditions(filters(billNo, ''))
-    const { data } = await readFirst(page({ pageNo: 1, pageSize: 100, condition }))
-    const now = data?.rows?.find((row) => row.billNo === billNo)
-    if (!now || !isOpen(now)) throw new Refusal('单据状态已更新')
-    return mergeOwn(opened, own, now)
-  }
+/**
+ * For a save of only those lines that were changed here. A new one may be stored already: a colleague
+ * has added the same, or the answer to the last try was lost. It's changed then, not added again.
+ */
+export async function sharedLines<Line extends BillRecord>(
+  { lines, removed }: { lines: Line[]; removed: Line[] },
+  /** Gets those that the back end has; a new bill has none. */
+  load: false | undefined | (() => Promise<Line[]>),
+  /** The field that only stored lines fill. */
+  id: keyof Line,
+  keyOf: (line: Line) => string,
+): Promise<Line[]> {
+  if (!load || lines.every((line) => line[id])) return lines
+  const leaving = new Set(removed.map((line) => line[id]))
+  const stored = (await readFirst(load())).filter((line) => !leaving.has(line[id]))
+  const ids = new Map(stored.map((line) => [keyOf(line), line[id]]))
+  return lines.map((line) =>
+    !line[id] && ids.has(keyOf(line))
+      ? { ...line, [id]: ids.get(keyOf(line)), $state: 'MODIFIED' }
+      : line,
+  )
 }

@@ -21,10 +21,23 @@ export interface ReturnLine extends StoredLine, BillRecord {
 /** Without one, the editor starts a new return. */
 export const returnBill = defineHandover<ReturnBill>('row')
 
+export const returnFilters = (orderRtnNo: string, approvalStatus: string) => ({
+  '=pluId': '',
+  '%orderRtnNo': orderRtnNo,
+  '=rtnOrgCode': '',
+  '=approvalStatus': approvalStatus,
+  '=rtnReason': '',
+  ']createTime': '',
+  '[createTime': '',
+  '=pluCode': '',
+  '=rtnOrgId': '',
+})
+
 const notSubmitted = '0'
 const rejected = '3'
-/** The states in which the station may change a return. */
-export const editable = [notSubmitted, rejected]
+/** Whether the station may change a return. */
+export const isEditable = ({ approvalStatus }: ReturnBill) =>
+  [notSubmitted, rejected].includes(approvalStatus)
 
 /** What only the back end reads of a store's return. */
 const ownReturn = { bizBillType: '20402', isRebate: '1' }

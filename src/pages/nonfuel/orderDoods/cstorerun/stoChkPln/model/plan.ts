@@ -5,7 +5,10 @@ import type { StockTakePlan } from '@/service/nonfuel/orderDoods/cstorerun/stoCh
 
 /** From the list of plans to the page of one, and on to what it covers. */
 export const storedPlan = defineHandover<StockTakePlan>('item')
-export const planToCover = defineHandover<StockTakePlan>('stoChkPln')
+/** A plan on its way to what it covers, with what the back end has of it. */
+export const planToCover = defineHandover<{ plan: StockTakePlan; stored?: StockTakePlan }>(
+  'stoChkPln',
+)
 
 export const planState = { draft: '0', published: '1', stopped: '2' } as const
 

@@ -12,7 +12,10 @@ import type { StockTake } from '@/service/nonfuel/orderDoods/cstorerun/stoChkStk
 
 /** From the lists to the page of a stock-take, and on to what it counts. */
 export const storedStockTake = defineHandover<StockTake>('item')
-export const stockTakeToCover = defineHandover<StockTake>('stoChkStk')
+/** A stock-take on its way to what it counts, with what the back end has of it. */
+export const stockTakeToCover = defineHandover<{ stockTake: StockTake; stored?: StockTake }>(
+  'stoChkStk',
+)
 
 export const stockTakeFilters = (billNo: string, chkStatus: string) => ({
   '%billNo': billNo,

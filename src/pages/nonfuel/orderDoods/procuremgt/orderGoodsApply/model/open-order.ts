@@ -20,6 +20,15 @@ export interface CartOrder {
 
 export const cartOrder = defineHandover<CartOrder>('shoppIngParams')
 
+/** The goods of a stored order. */
+export const loadOrdered = ({ billNo, shardingCode, createTime }: OrderHeader) =>
+  loadLines(service.orderGoodsApply.getPluList, {
+    '=isGift': '0',
+    billNo,
+    shardingCode,
+    createTime,
+  })
+
 /**
  * Opens an order: a new one of the user's store, or a stored one. Fails without anything that decides
  * what is ordered and at which price.
@@ -96,15 +105,9 @@ export function useOpening(order: Order) {
 
   /** What the order held before stays until the stored lines are there. */
   async function readLines(stored: OrderHeader) {
-    const { billNo, shardingCode, createTime, grpOrgCode } = stored
-    const lines = await loadLines(orderGoodsApply.getPluList, {
-      '=isGift': '0',
-      billNo,
-      shardingCode,
-      createTime,
-    })
+    const lines = await loadOrdered(stored)
     Object.assign(order, {
-      header: { ...stored, cityOrgCode: grpOrgCode, objectKey: [], $state: 'MODIFIED' },
+      header: { ...stored, cityOrgCode: stored.grpOrgCode, objectKey: [], $state: 'MODIFIED' },
       lines: lines.map((line) => ({ ...line, $state: 'UNCHANGED' })),
       removed: [],
     })

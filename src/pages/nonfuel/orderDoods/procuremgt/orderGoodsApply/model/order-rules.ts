@@ -1,6 +1,6 @@
 import { fixNumber } from '@/pages/nonfuel/orderDoods/model/number-util'
 import { findTwins } from '@/pages/nonfuel/orderDoods/model/twins'
-import { isCollective, type Order, type OrderLine } from './order'
+import { isCollective, packingOf, type Order, type OrderLine } from './order'
 
 /** How much of some goods an agreement lets a store order. */
 interface Limits {
@@ -13,9 +13,7 @@ interface Limits {
 export function refusalOf(order: Order): string | undefined {
   if (!order.header.orgCode) return '请先选择网点'
   if (!order.lines.length) return '请先选择商品'
-  const twins = findTwins(order.lines, ({ pluId, packetId, isGift }) =>
-    [pluId, packetId, isGift].join(),
-  )
+  const twins = findTwins(order.lines, packingOf)
   for (const [place, line] of order.lines.entries()) {
     const refusal = refusalOfLine(line, order, twins[place])
     if (refusal) return `第${place + 1}行${refusal}`

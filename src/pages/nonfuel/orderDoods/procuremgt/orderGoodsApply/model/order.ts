@@ -14,6 +14,24 @@ export interface Order {
   collective: boolean
 }
 
+/** Whether the store may still change an order. */
+export const isOpen = ({ billStatus }: OrderHeader) => billStatus === '01' || billStatus === '05'
+
+export const orderFilters = (billNo: string, billStatus: string) => ({
+  '%billNo': billNo,
+  '%orgCode': '',
+  '%orgName': '',
+  '=orderType': '',
+  '=billStatus': billStatus,
+  '=orgId': '',
+  '=grpOrgId': '',
+  '=grpOrgCode': '',
+})
+
+/** The same goods in the same packing stand once in an order. */
+export const packingOf = ({ pluId, packetId, isGift }: OrderLine) =>
+  [pluId, packetId, isGift].join()
+
 /** Goods that the province buys for all its stores and brings to them itself. */
 export const isCollective = ({ purType, disType }: OrderLine, { collective }: Order) =>
   collective && purType === 'B' && disType === '4'

@@ -1,11 +1,13 @@
 import { usePageView, useRefresh } from '@/context'
+import { readBill, sharedLines } from '@/pages/nonfuel/orderDoods/model/shared-bill'
 import { Failure } from '@/platform/errors'
 import { service } from '@/service'
 import { useStore } from '@/store'
 import { useMasked } from '@/ui/patterns/masked'
 import { useSubmit } from '@/ui/patterns/submit'
 import { pick } from '@/utils/records'
-import { isChanged, type Order, type OrderHeader } from './order'
+import { loadOrdered } from './open-order'
+import { isChanged, isOpen, orderFilters, packingOf, type Order, type OrderHeader } from './order'
 import { refusalOf } from './order-rules'
 import { saveBody } from './save-body'
 
@@ -28,8 +30,25 @@ export function useSaving(order: Order, { settle, reopen }: Tools) {
   /** What a submission has left stored but not handed in. */
   let unsent: OrderHeader | undefined
 
+  /** Others may have saved the order since it was opened, and an older version is refused. */
+  async function renew() {
+    const { header } = order
+    const bills = {
+      page: orderGoodsApply.pageOrderGoodsApplyList,
+      filters: (billNo: string) => orderFilters(billNo, header.billStatus),
+      isOpen,
+    }
+    const [now, lines] = await Promise.all([
+      readBill(header, bills),
+      sharedLines(order, () => loadOrdered(header), 'orderGoodsApplyPluId', packingOf),
+    ])
+    const opened = pick(header, 'cityOrgCode', 'objectKey', '$state')
+    Object.assign(order, { header: { ...now, ...opened }, lines })
+  }
+
   async function store() {
     await settle()
+    if (order.header.$state === 'MODIFIED') await renew()
     const { data } = await orderGoodsApply.save(saveBody(order, user.info))
     return data
   }
