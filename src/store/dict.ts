@@ -1,6 +1,7 @@
 import { defineStore } from 'pinia'
 import { computed, shallowReactive } from 'vue'
 import { session } from '@/app/session'
+import { TooLate } from '@/platform/errors'
 import { service } from '@/service/at-start'
 
 export interface DictEntry {
@@ -8,8 +9,9 @@ export interface DictEntry {
   value: string
 }
 
-/** Ms until a missing dictionary is asked for again, and twice as long after each failure. */
-const pause = 3000
+/** Ms until a missing dictionary is asked for again: twice as long after each failure, up to an hour. */
+const shortest = 3000
+const longest = 3_600_000
 
 /** The back end's dictionaries, which give codes their labels. */
 export const useDictStore = defineStore('dict', () => {
@@ -17,6 +19,7 @@ export const useDictStore = defineStore('dict', () => {
   /** Why those that were asked for aren't there. */
   const missing = shallowReactive(new Map<string, unknown>())
   const pauses: Record<string, number> = {}
+  const timers: Record<string, ReturnType<typeof setTimeout>> = {}
   const loading: Record<string, Promise<typeof data>> = {}
   /** The session in which each one was asked for: labels may change from one to the next. */
   const asked: Record<string, string> = {}
@@ -31,16 +34,26 @@ export const useDictStore = defineStore('dict', () => {
       data[code] = (answer.data ?? []).map((item) => ({ label: item.name, value: item.code }))
       return data
     } catch (error) {
-      if (!data[code]) missing.set(code, error)
-      pauses[code] = 2 * (pauses[code] ?? pause / 2)
-      setTimeout(() => missing.has(code) && isAsked(code) && fetch(code), pauses[code])
+      // The session that has taken over asks for itself.
+      if (!data[code] && !(error instanceof TooLate)) {
+        missing.set(code, error)
+        askLater(code)
+      }
       throw error
     }
   }
 
-  /** Whoever asks while a dictionary is on its way gets the same answer. */
-  const refresh = (code: string) =>
-    (loading[code] ??= load(code).finally(() => delete loading[code]))
+  function askLater(code: string) {
+    pauses[code] = Math.min(2 * (pauses[code] ?? shortest / 2), longest)
+    clearTimeout(timers[code])
+    timers[code] = setTimeout(() => missing.has(code) && isAsked(code) && fetch(code), pauses[code])
+  }
+
+  /** Whoever asks while a dictionary is on its way to this session gets the same answer. */
+  function refresh(code: string) {
+    const key = `${session.token} ${code}`
+    return (loading[key] ??= load(code).finally(() => delete loading[key]))
+  }
   const fetch = (code: string) => void refresh(code).catch(() => {})
 
   return {

@@ -33,7 +33,7 @@ vi.mock('@/platform/http', () => ({
   async send({ url }: { url: string }) {
     const method = url.split('?')[0]!.split('/').at(-1)!
     app.sent.push(method)
-    const data = app.answers[method]
+    const data = await app.answers[method]
     return data instanceof Error
       ? { status: 500, data: 'Error' }
       : { status: 200, data: { code: '0', msg: '', data } }
@@ -185,6 +185,29 @@ test('dictionaries come one by one and stay', async () => {
   await dict.refresh('STATUS')
   expect(types.value).toEqual([{ label: '汽油', value: '1' }])
   expect(Object.keys(dict.data)).toEqual(['TYPE', 'STATUS'])
+})
+
+test('a dictionary that the session before still waits for is fetched for this one', async () => {
+  const { dict } = useCommonStore()
+  const soon = new Promise((resolve) => setTimeout(resolve))
+  app.answers.getDictItemListByCode = soon
+  dict.entriesOf('TYPE')
+  keepToken('next')
+  app.answers.getDictItemListByCode = soon.then(() => [{ name: '汽油', code: '1' }])
+  dict.entriesOf('TYPE')
+  await vi.waitFor(() => expect(dict.data.TYPE).toHaveLength(1))
+  expect(dict.missing.size).toBe(0)
+})
+
+test('a dictionary that is missing for long is asked for ever more seldom', async () => {
+  vi.useFakeTimers()
+  const { dict } = useCommonStore()
+  app.answers.getDictItemListByCode = new Error()
+  for (let time = 0; time < 40; time++) await dict.refresh('TYPE').catch(() => {})
+  app.sent = []
+  await vi.advanceTimersByTimeAsync(24 * 3600_000)
+  expect(app.sent.length).toBeLessThan(30)
+  vi.useRealTimers()
 })
 
 test('unread messages are counted now and every ten minutes by one poll', async () => {
