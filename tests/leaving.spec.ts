@@ -65,6 +65,32 @@ test('who leaves while a form is sent is asked, hears how it ended, and sees it 
   await expect(said).toHaveText('封包号重复')
 })
 
+test('a form whose success came under another page closes when its user is back', async ({
+  app,
+  front,
+  page,
+}) => {
+  const list = 'pages/generalmgt/packetDepositApply/index'
+  await app.open(list, { user: 'clerk' })
+  await app.press('新建')
+  await front.getByPlaceholder('请输入银行封包号').fill('88001234')
+  await front.getByPlaceholder('封包金额不能大于待封包金额').fill('120')
+  await app.press('提交')
+  const answer = await app.hold('/packagent/apply')
+  await app.confirm('提交')
+  await page.evaluate(() => {
+    const extras = { acUrl: '/pages/sysmgt/message/detail?id=905099' }
+    const detail = { notificationEventType: 'notificationOpened', extras }
+    window.dispatchEvent(new CustomEvent('notification', { detail }))
+  })
+  await app.shows('pages/sysmgt/message/detail')
+  answer()
+  await expect(front.getByRole('status')).toHaveText('操作成功')
+  await expect(front.getByRole('status')).toBeHidden()
+  await app.back()
+  await app.shows(list)
+})
+
 test('what may have arrived is sent again only by a user who was asked', async ({
   app,
   front,
