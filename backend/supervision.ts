@@ -84,7 +84,8 @@ export function supervision({ supervision: state, organisation, files }: Chain):
     }))
 
   const summary = (row: StoredVisit): VisitSummary => {
-    const issues = row.items.flatMap((item) => item.issues)
+    const found = row.items.filter(({ resultCode }) => resultCode === 'SV_RESULT-2')
+    const issues = found.flatMap((item) => item.issues)
     const itemPoint = row.items.reduce((sum, item) => sum + item.itemScore, 0)
     const lost = issues.reduce((sum, issue) => sum + Number(issue.deductPoint), 0)
     return {
@@ -192,9 +193,7 @@ export function supervision({ supervision: state, organisation, files }: Chain):
       },
       'POST /item-result-update-status-new': ({ body }) => {
         begin(changeable(visitOf(body)))
-        const item = itemOf(body)
-        item.resultCode = body.resultCode
-        if (body.resultCode !== 'SV_RESULT-2') item.issues = []
+        itemOf(body).resultCode = body.resultCode
         return accept()
       },
       'POST /access-all-items-new': ({ body }) => {

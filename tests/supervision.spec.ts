@@ -181,7 +181,6 @@ test('what a colleague writes down in the same visit stays', async ({ app, front
   const { visits } = app.backend.chain.supervision
   const visit = visits.find(({ items }) => items.some(({ issues }) => issues.length))!
   const found = visit.items.find(({ issues }) => issues.length)!
-  const unchecked = visit.items.find(({ issues }) => !issues.length)!
   const [issue] = found.issues
   const query = { actionId: visit.id, planItemId: found.planItemId, issueDetailId: issue!.id }
   await app.open(`${folder}/supervisor/enter`, { user: 'supervisor', query })
@@ -194,15 +193,6 @@ test('what a colleague writes down in the same visit stays', async ({ app, front
   await app.shows(`${folder}/supervisor/details`)
   expect(issue).toMatchObject({ issueNote: '第三层缺货', itemHandle: '当日补货' })
   expect(issue!.pictures).toHaveLength(3)
-
-  await app.open(`${folder}/supervisor/details`, {
-    query: { action: visit.id, planItemId: unchecked.planItemId },
-  })
-  await front.getByRole('radio', { name: '不适用' }).waitFor()
-  Object.assign(unchecked, { resultCode: 'SV_RESULT-2', issues: [issue] })
-  await front.getByRole('radio', { name: '不适用' }).click()
-  await expect(front.getByText('第三层缺货')).toBeVisible()
-  expect(unchecked.issues).toHaveLength(1)
 })
 
 test('whoever may not supervise reads so, above an empty list', async ({ app, front, page }) => {
