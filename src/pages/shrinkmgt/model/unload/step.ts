@@ -20,16 +20,14 @@ interface Looking {
   look: () => Promise<Standing>
   /** Ms between two looks; a failed one is repeated after a minute. */
   every?: number
-  /** Says why a look failed. */
+  /** Says also why a look got no answer; a refusal is told anyway. */
   tells?: boolean
-  /** Nothing can be done here without an answer. Else a refusal is one: there is nothing yet. */
-  needed?: boolean
 }
 
 /** Keeps a step's standing up to date as long as the step and its page show. */
 export function useStep(
   standing: Ref<Standing | undefined>,
-  { look, every = minute, tells, needed }: Looking,
+  { look, every = minute, tells }: Looking,
 ) {
   const later = usePageTimer()
   let visible = false
@@ -47,8 +45,9 @@ export function useStep(
     const own = newest
     let otherwise: Standing = 'failed'
     const found = await look().catch((error: unknown) => {
+      // Refused, there is nothing yet.
       const isRefused = error instanceof Refusal
-      if (isRefused && !needed) otherwise = 'watched'
+      if (isRefused) otherwise = 'watched'
       if ((isRefused || tells) && own === newest) tellOnce(error)
     })
     if (own !== newest) return
@@ -94,7 +93,6 @@ export function useNeed(load: () => Promise<unknown>): PageNeed {
 
   const { update } = useStep(standing, {
     tells: true,
-    needed: true,
     async look() {
       const isThere = standing.value === 'done' || (await load()) !== false
       return isThere ? 'done' : 'watched'
