@@ -1,8 +1,7 @@
 import dayjs from 'dayjs'
 import { department } from '@/pages/device/model/department'
 import { loadAll, loadAny } from '@/pages/device/model/device-pages'
-import { Failure } from '@/platform/errors'
-import { readFirst } from '@/request/errors'
+import { readFirst, Refusal } from '@/request/errors'
 import { service } from '@/service'
 import type { Measure, WholeTicket, WorkTicket } from '@/service/deviceapi/task'
 import { useStore } from '@/store'
@@ -129,6 +128,6 @@ export async function saveStored(ticket: WholeTicket) {
     loadAny(task.queryTicketOrder, { taskCode, queryType: 'query' }, 10),
   )
   const isMoved = listed.some((row) => row.id === id && Number(row.state) !== Number(state))
-  if (isMoved) throw new Failure('单据状态已更新')
+  if (isMoved) throw new Refusal('单据状态已更新')
   return task.updateTicketOrder(ticket)
 }
