@@ -90,6 +90,8 @@ export function watchAddress(on: AddressEvents) {
       return on.typed(typedAddress())
     }
     last = level()!
+    // Whoever has left the app and comes forward again finds those above.
+    highest = Math.max(highest, last)
     if (last > from) on.stale()
     else on.back(hasUAVisualTransition)
   })
