@@ -75,13 +75,15 @@ test('a passed face signs in, but not into a locked account', async ({ app, fron
   await app.shows(login)
   expect(app.sent('GET /sysmgtapi/bc-userauth/user/getUserMenuList')).toEqual([])
 
-  // A station without a record keeps nobody out.
+  // A station without a record, or the lack of favourites, keeps nobody out.
   const station = 'GET /msdatamgtapi/bc-masterdata/station/getStationDetailInfoByCode'
-  app.answer({ [station]: fail('1', '未查询到网点') })
+  const favourites = 'GET /sysmgtapi/bc-userauth/user/getUserCommonMenuList'
+  app.answer({ [station]: fail('1', '未查询到网点'), [favourites]: fail('1', '未查询到数据') })
   await app.reload()
   await enterPassword(app)
   await checkFace(app, '1000')
   await app.shows(workbench)
+  await expect(front.getByText('全部应用')).toBeVisible()
 })
 
 test('a second step that comes too late tells so and begins again', async ({ app, front }) => {

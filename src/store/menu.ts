@@ -2,6 +2,7 @@ import { defineStore } from 'pinia'
 import { computed } from 'vue'
 import { sessionOwner } from '@/app/session'
 import { storage } from '@/platform/storage'
+import { Refusal } from '@/request/errors'
 import { service } from '@/service/at-start'
 import type { CommonMenuEntry, MenuEntry } from '@/service/sysmgtapi/user'
 import { sessionRef } from './session-ref'
@@ -37,11 +38,15 @@ export const useMenuStore = defineStore('menu', () => {
   const setCommonList = (list: CommonMenuEntry[]) => keep({ commonList: list })
 
   async function get() {
-    const [{ data: menuList = [] }, { data: commonList = [] }] = await Promise.all([
+    const [{ data: menuList = [] }, favourites] = await Promise.all([
       service.user.menu(),
-      service.user.commonMenu(),
+      // Whoever has none may be refused them; those that are known stay.
+      service.user.commonMenu().catch((error) => {
+        if (error instanceof Refusal) return { data: commonList.value }
+        throw error
+      }),
     ])
-    keep({ menuList, commonList })
+    keep({ menuList, commonList: favourites.data ?? [] })
   }
 
   return {

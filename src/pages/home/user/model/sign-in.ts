@@ -29,7 +29,7 @@ export async function completeSignIn({ access_token }: TokenAnswer): Promise<boo
   const { user, menu, position, station } = useStore()
   user.start(access_token)
   if (!(await user.get())) return false
-  await menu.get()
+  await ifAny(menu.get())
   await ifAny(position.getPosition())
   await ifAny(station.getStation())
   return true
