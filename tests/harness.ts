@@ -154,6 +154,15 @@ export class App {
     await this.page.goBack()
   }
 
+  /** Taps a notification that names this page. */
+  async notify(acUrl: string) {
+    const detail = { notificationEventType: 'notificationOpened', extras: { acUrl } }
+    await this.page.evaluate(
+      (detail) => window.dispatchEvent(new CustomEvent('notification', { detail })),
+      detail,
+    )
+  }
+
   /** Answers these endpoints differently from now on; undefined: as usual again. */
   answer(answers: Record<string, unknown>) {
     for (const [key, answer] of Object.entries(answers)) {

@@ -68,7 +68,6 @@ test('who leaves while a form is sent is asked, hears how it ended, and sees it 
 test('a form whose success came under another page closes when its user is back', async ({
   app,
   front,
-  page,
 }) => {
   const list = 'pages/generalmgt/packetDepositApply/index'
   await app.open(list, { user: 'clerk' })
@@ -78,11 +77,7 @@ test('a form whose success came under another page closes when its user is back'
   await app.press('提交')
   const answer = await app.hold('/packagent/apply')
   await app.confirm('提交')
-  await page.evaluate(() => {
-    const extras = { acUrl: '/pages/sysmgt/message/detail?id=905099' }
-    const detail = { notificationEventType: 'notificationOpened', extras }
-    window.dispatchEvent(new CustomEvent('notification', { detail }))
-  })
+  await app.notify('/pages/sysmgt/message/detail?id=905099')
   await app.shows('pages/sysmgt/message/detail')
   answer()
   await expect(front.getByRole('status')).toHaveText('操作成功')

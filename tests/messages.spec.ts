@@ -120,18 +120,20 @@ test('what a message holds can neither run nor leave its place', async ({
   expect(refusals.filter((text) => !text.includes('Content Security Policy'))).toEqual([])
 })
 
-test('a message opened from a notification leads back to the messages', async ({
+test('a notification opens its message, which leads back to all; or them, once a form is left', async ({
   app,
-  page: phone,
+  front,
 }) => {
   await app.open('pages/home/index/home')
   await app.shows('pages/home/index/home')
-  await phone.evaluate(() => {
-    const extras = { acUrl: '/pages/sysmgt/message/detail?id=905099' }
-    const detail = { notificationEventType: 'notificationOpened', extras }
-    window.dispatchEvent(new CustomEvent('notification', { detail }))
-  })
+  await app.notify('/pages/sysmgt/message/detail?id=905099')
   await app.shows('pages/sysmgt/message/detail')
   await app.back()
+  await app.shows(messages)
+
+  await app.open('pages/generalmgt/packetDepositApply/packagent/add', { user: 'clerk' })
+  await front.getByPlaceholder('请输入银行封包号').fill('88001234')
+  await app.notify(`/${messages}`)
+  await app.confirm()
   await app.shows(messages)
 })

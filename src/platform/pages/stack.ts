@@ -392,14 +392,20 @@ export async function pressBack(request: MotionRequest = {}) {
 export const isAtRoot = () => !top() || isRoot(top()!)
 
 /**
- * Goes back to the root page, each step as if the user had pressed the key. Answers false when a page
- * holds them, as it does with what isn't sent.
+ * Goes back to the root page, each step as if the user had pressed the key. A page may ask or hold them
+ * first, as it does with what isn't sent: answers whether they have left it within a minute.
  */
 export async function returnToRoot(): Promise<boolean> {
   while (!isAtRoot()) {
-    const left = top()
+    const entry = top()!
+    const isLeft = new Promise<boolean>((resolve) => {
+      entry.hooks.leave.add(() => resolve(true))
+      setTimeout(resolve, 60_000, false)
+    })
     await back({ source: 'user', animationType: 'none' })
-    if (top() === left) return false
+    if (!(await isLeft)) return false
+    await queue
+    if (top() === entry) return false
   }
   return true
 }
