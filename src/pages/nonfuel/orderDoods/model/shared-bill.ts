@@ -1,6 +1,7 @@
 import { Refusal, readFirst } from '@/request/errors'
 import { mergeOwn } from '@/utils/merge-own'
-import type { BillRecord } from './bill'
+import { pick } from '@/utils/records'
+import { auditFields, type BillRecord } from './bill'
 import type { BillList } from './bill-list'
 import { toConditions } from './card-lines'
 
@@ -37,6 +38,9 @@ export function sharedBill<Bill extends object>(stored: Bill | undefined, bills:
   return async (own: Bill) => (opened ? mergeOwn(opened, own, await readBill(opened, bills)) : own)
 }
 
+/** What the back end gives a line, beside its id. */
+const given = ['billNo', 'shardingCode', 'trackNo', 'version', ...auditFields]
+
 /**
  * For a save of only those lines that were changed here. A new one may be stored already: a colleague
  * has added the same, or the answer to the last try was lost. It's changed then, not added again.
@@ -52,10 +56,10 @@ export async function sharedLines<Line extends BillRecord>(
   if (!load || lines.every((line) => line[id])) return lines
   const leaving = new Set(removed.map((line) => line[id]))
   const stored = (await readFirst(load())).filter((line) => !leaving.has(line[id]))
-  const ids = new Map(stored.map((line) => [keyOf(line), line[id]]))
-  return lines.map((line) =>
-    !line[id] && ids.has(keyOf(line))
-      ? { ...line, [id]: ids.get(keyOf(line)), $state: 'MODIFIED' }
-      : line,
-  )
+  const known = new Map(stored.map((line) => [keyOf(line), line]))
+  return lines.map((line) => {
+    const twin = !line[id] && known.get(keyOf(line))
+    if (!twin) return line
+    return { ...line, ...pick(twin, id, ...(given as (keyof Line)[])), $state: 'MODIFIED' }
+  })
 }
