@@ -66,6 +66,34 @@ test('another type makes another ticket, with fields and measures of its own', a
   await expect(app.row('可燃气体浓度(%)')).toBeVisible()
 })
 
+test('a ticket can be written, and a work closed, for which the back end knows no measures', async ({
+  app,
+}) => {
+  const lists = [
+    'ticketExpendInfo/list',
+    'ticketRiskDict/queryRiskDict',
+    'ticketDict/queryTicketDict',
+    'ticketCheck/queryTicketCheck',
+    'ticketCheckComplement/queryTicketCheckComplement',
+  ]
+  const none = fail('1', '未查询到数据')
+  await app.open(menu, {
+    answers: Object.fromEntries(lists.map((name) => [`${api}/${name}`, none])),
+  })
+  await app.press('作业票申请')
+  await app.press('新建')
+  await app.fill('作业名称', '更换灯具')
+  await app.back()
+  await app.confirm()
+  await app.back()
+
+  const { act, movesOn } = ticketOnItsWay(app, '监控立杆维修')
+  await app.press('作业票取消与关闭')
+  await act('关闭')
+  await app.press('保存')
+  await movesOn('关闭成功')
+})
+
 test('a stored ticket is saved with all that belongs to it', async ({ app, front }) => {
   const measures = Array.from({ length: 101 }, (_, id) => ({
     id,

@@ -1,4 +1,4 @@
-import { loadAll } from '@/pages/device/model/device-pages'
+import { loadAny } from '@/pages/device/model/device-pages'
 import { service } from '@/service'
 import type { Measure } from '@/service/deviceapi/task'
 
@@ -7,7 +7,7 @@ export async function knownMeasures(
   wanted: Pick<Measure, 'dictType'> & { taskType: string | number },
   selectFlag: 0 | 1,
 ): Promise<Measure[]> {
-  const entries = await loadAll(service.task.queryTicketDict, wanted)
+  const entries = await loadAny(service.task.queryTicketDict, wanted)
   return entries.map(({ id, dictType, dictInfo }) => ({
     taskType: wanted.taskType,
     dictId: id,

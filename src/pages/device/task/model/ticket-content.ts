@@ -30,11 +30,11 @@ const withFlags = <Row extends { selectFlag?: number }>(rows: Row[]) =>
 
 const asText = (code?: string | number) => (code === undefined ? undefined : String(code))
 
-/** A ticket that nobody has written on yet. */
+/** A ticket that nobody has written on yet. A type may have no risks or measures of its own. */
 export async function newTicket(taskType: string, isAppointment: boolean): Promise<TicketContent> {
   const [typeFields, risks, measures] = await Promise.all([
     loadTypeFields(taskType),
-    loadAll(task.queryRiskDict, { taskType }),
+    loadAny(task.queryRiskDict, { taskType }),
     knownMeasures({ taskType }, 0),
   ])
   const { userId, realname } = useStore().user.info
@@ -97,7 +97,7 @@ export async function storedTicket(
   const own = { taskType, taskCode: row.taskCode }
   const load = isWritten ? loadAll : loadAny
   const [typeFields, values, tableRows, measures, risks, workers] = await Promise.all([
-    loadTypeFields(taskType, load),
+    loadTypeFields(taskType),
     load(task.queryExpendContent, own),
     load(task.queryExpendTableContent, own),
     readMeasures(),

@@ -1,4 +1,4 @@
-import { loadAll } from '@/pages/device/model/device-pages'
+import { loadAny } from '@/pages/device/model/device-pages'
 import type { FormField } from '@/pages/device/model/form-fields'
 import { service } from '@/service'
 import type { TypeField } from '@/service/deviceapi/task'
@@ -32,9 +32,9 @@ const fieldOf = (definition: TypeField): FormField => ({
   required: Number(definition.ifRequired) === 1 ? `${definition.columnName}不能为空` : undefined,
 })
 
-export async function loadTypeFields(taskType: string, load = loadAll): Promise<TypeFields> {
+export async function loadTypeFields(taskType: string): Promise<TypeFields> {
   const { dict } = useCommonStore()
-  const definitions = await load(service.task.queryExpendInfoList, { taskType })
+  const definitions = await loadAny(service.task.queryExpendInfoList, { taskType })
   // A field whose dictionary can't be had says so itself.
   for (const { dictType } of definitions.filter(isChosen)) dict.refresh(dictType!).catch(() => {})
 
