@@ -164,6 +164,42 @@ test('a form begins with what a colleague has written since the list was there',
   await app.shows(list)
 })
 
+test('two people write on one order at once, and the work of both is kept', async ({
+  app,
+  front,
+}) => {
+  await app.open(menu)
+  await app.press('检维修申请')
+  await front.getByText('2号加油机显示屏无显示').click()
+  await app.fill('备注', '配件已到')
+
+  const ask = app.asking('clerk')
+  const rowsOf = async (key: string, data: object) =>
+    (await ask(key, { current: 1, size: 50, data })).data.rows
+  const isMeant = ({ projectName }: Json) => projectName === '2号加油机显示屏无显示'
+  const findOrder = async () =>
+    (await rowsOf(`${orders}/listOrders`, { statusList: [] })).find(isMeant)
+  const invoice = await findOrder()
+  const devices = () => rowsOf(`${api}/repairDetail/listRepairDetail`, invoice)
+  const added = { equipmentCode: 'E9', equipmentName: '液位仪' }
+  await ask(`${orders}/saveOrder`, {
+    invoice: { ...invoice, problemInfo: '屏幕进水' },
+    details: [...(await devices()), added],
+    assetsAccessoryDetail: [],
+    repairPlan: {},
+  })
+  await app.press('保存')
+  await app.shows(list)
+  expect(await findOrder()).toMatchObject({ problemInfo: '屏幕进水', remark: '配件已到' })
+  expect(await devices()).toContainEqual(added)
+
+  await front.getByText('2号加油机显示屏无显示').click()
+  await app.fill('备注', '配件已换')
+  await ask(`${orders}/comitWait`, [{ id: invoice.id }])
+  await app.press('保存')
+  await expect(front.getByText('单据状态已更新')).toBeVisible()
+})
+
 test('an order is saved with the budget that it draws on, as that is now', async ({
   app,
   front,

@@ -262,9 +262,16 @@ test('two people photograph one shelf, and none of their photos is lost', async 
   await app.chooseFile('添加左侧图片')
   await app.press('上一项')
   await front.getByText('货架1/2').waitFor()
+  // Only three parts have room: of the same one the later photo counts.
+  shelves[0]!.pics = ['left.png', 'middle.png', 'right.png']
+  await app.chooseFile(front.getByText('重新拍摄'))
+  await app.press('下一项')
+  await front.getByText('货架2/2').waitFor()
+  const own = expect.stringContaining('issue/')
   expect(app.sent(save).map(({ shelves }) => shelves[0].pics)).toEqual([
     ['theirs.png'],
-    [expect.stringContaining('issue/'), 'theirs.png'],
+    [own, 'theirs.png'],
+    [own, 'middle.png', 'right.png'],
   ])
 })
 

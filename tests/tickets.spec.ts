@@ -118,13 +118,17 @@ test('a stored ticket is saved with all that belongs to it', async ({ app, front
   app.answer({ [ticket]: ok({ rows: [{ id: 4103, state: 2 }] }) })
   await app.press('保存')
   await expect(front.getByText('单据状态已更新')).toBeVisible()
-  app.answer({ [ticket]: undefined })
+  // Another one has only written on it, too.
+  app.answer({ [ticket]: ok({ rows: [{ id: 4103, state: 3, taskPosition: '卸油区' }] }) })
   await app.press('保存')
   await expect(front.getByText('保存成功', { exact: true })).toBeVisible()
 
   const [sent, ...more] = app.sent(`${api}/ticketOrder/updateTicketOrder`)
   expect(more).toEqual([])
-  expect(sent).toMatchObject({ id: 4103, taskName: '卸油口扶手焊接', applicantName: '周晓彤' })
+  expect(sent).toMatchObject({
+    ...{ id: 4103, taskName: '卸油口扶手焊接', applicantName: '周晓彤', taskPosition: '卸油区' },
+    ticketWorkerQueryS: [{ taskPersonnel: '何志强' }],
+  })
   expect(sent.ticketCheckBeforeQueryS).toHaveLength(101)
   expect(sent.ticketCheckBeforeQueryS.slice(0, 2)).toMatchObject([
     { selectFlag: 0 },

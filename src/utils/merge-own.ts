@@ -7,9 +7,11 @@ const isRecord = (value: unknown): value is Fields =>
 const textOf = (value: unknown) => JSON.stringify(value === '' ? null : (value ?? null))
 const isSame = (one: unknown, other: unknown) => textOf(one) === textOf(other)
 
-/** By what an entry is known: its id, the key of its picture or file, or its goods in their packing. */
-const idOf = ({ id, pic, url, pluId, packetId }: Fields) =>
-  id ?? pic ?? url ?? (pluId && [pluId, packetId].join())
+/** By what an entry is known: a device or its accessory, an id, a picture or file, goods in a packing. */
+const idOf = ({ equipmentCode, accessoryCode, id, pic, url, pluId, packetId }: Fields) =>
+  equipmentCode
+    ? [equipmentCode, accessoryCode].join()
+    : (id ?? pic ?? url ?? (pluId && [pluId, packetId].join()))
 /** Lists can be merged whose entries are known by themselves, such as file keys, or by an id. */
 const isKeyed = (value: unknown): value is Keyed[] =>
   Array.isArray(value) &&

@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { defineHandover, ifAny } from '@/context'
 import { department } from '@/pages/device/model/department'
 import { loadAll, loadAny } from '@/pages/device/model/device-pages'
+import { Refusal } from '@/request/errors'
 import { service } from '@/service'
 import type { Accessory, Device } from '@/service/deviceapi/equipment'
 import type { Budget, RepairOrder, RepairPlan, Scores } from '@/service/deviceapi/repair'
@@ -92,6 +93,15 @@ export async function loadParts(
     accessories: accessories.flat(),
     scores: { attitudeScore, qualityScore, safetyScore, efficiencyScore },
   }
+}
+
+/** The row of an order that is being written on. Saved after it has moved on, it would be a draft again. */
+export async function presentRow({ id, status }: RepairOrder): Promise<RepairOrder> {
+  const { listOrders } = service.repair
+  const rows = await loadAll(listOrders, { queryType: 'apply', statusList: [Number(status)] })
+  const row = rows.find((one) => one.id === id)
+  if (!row) throw new Refusal('单据状态已更新')
+  return row
 }
 
 export const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss')

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { department } from '@/pages/device/model/department'
 import { loadAll, loadAny } from '@/pages/device/model/device-pages'
-import { readFirst, Refusal } from '@/request/errors'
+import { Refusal } from '@/request/errors'
 import { service } from '@/service'
 import type { Measure, WholeTicket, WorkTicket } from '@/service/deviceapi/task'
 import { useStore } from '@/store'
@@ -121,13 +121,11 @@ export async function storedTicket(
   return { ticket, typeFields }
 }
 
-/** Saving a ticket that somebody has handed in meanwhile would make it a draft again. */
-export async function saveStored(ticket: WholeTicket) {
+/** The row of a ticket as it is now. Saved after somebody has handed it in, it would be a draft again. */
+export async function presentRow(ticket: WorkTicket): Promise<WorkTicket> {
   const { id, taskCode, state } = ticket
-  const listed = await readFirst(
-    loadAny(task.queryTicketOrder, { taskCode, queryType: 'query' }, 10),
-  )
-  const isMoved = listed.some((row) => row.id === id && Number(row.state) !== Number(state))
-  if (isMoved) throw new Refusal('单据状态已更新')
-  return task.updateTicketOrder(ticket)
+  const listed = await loadAny(task.queryTicketOrder, { taskCode, queryType: 'query' }, 10)
+  const row = listed.find((one) => one.id === id)
+  if (row && Number(row.state) !== Number(state)) throw new Refusal('单据状态已更新')
+  return { ...ticket, ...row }
 }
