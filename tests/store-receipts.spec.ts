@@ -239,6 +239,13 @@ test('a bill opens as it is now, however old its list is', async ({ app, front }
   app.answer({ [list]: ok({ rows: [] }) })
   await bill.click()
   await expect(front.getByText('单据状态已更新')).toBeVisible()
+
+  // A receipt begins with what is open by then, and needn't wait for its list.
+  await app.open(`${receiving}/index`)
+  await front.locator('.cl-card').first().waitFor()
+  app.answer({ 'POST /procuremgtapi/bc-procure/stoRecNote/pageStoRecNoteList': lost })
+  await front.locator('.cl-card').first().click()
+  await app.shows(`${receiving}/edit`)
 })
 
 test('two people change one return, and its total has the goods of both', async ({

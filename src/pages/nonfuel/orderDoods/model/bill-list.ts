@@ -25,6 +25,8 @@ export interface BillList<Bill> {
   tabs: readonly DictEntry[] | { dictionary: string; make: (entries: DictEntry[]) => DictEntry[] }
   /** The state that shows first; that of the first tab where absent. */
   opensOn?: string
+  /** The page of a bill reads it by itself, or only shows it; others get it as it is now. */
+  opensAtOnce?: boolean
   /** A pull also goes back to the first tab. */
   pullsToFirst?: boolean
   /** Number and state head a bill's card. */
