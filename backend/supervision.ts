@@ -163,9 +163,9 @@ export function supervision({ supervision: state, organisation, files }: Chain):
       'POST /start': ({ body }) => {
         const row = visitOf(body)
         const [latitude, longitude] = [body.clockInlLatitude, body.clockInlLongitude].map(Number)
-        if (!latitude || !longitude) return refuse('未获取到定位，无法打卡')
         const limit = Number(dictionaries.SV_STATION_DISTANCE![0]!.name)
-        if (distance(row.station, latitude, longitude) > limit)
+        // Where the app couldn't ask for the position, the supervisor is believed.
+        if (latitude && longitude && distance(row.station, latitude, longitude) > limit)
           return refuse(`距离门店超过${limit}米，无法打卡`)
         begin(row)
         return accept()
@@ -326,9 +326,10 @@ export function supervision({ supervision: state, organisation, files }: Chain):
 }
 
 /** The web page that finds out where the user is. Here it asks for the place, with a ready answer. */
-export const positionPage = (): Handlers => ({
+export const positionPage = ({ supervision }: Chain): Handlers => ({
   'GET /rovavEri/perm/public/dryopmgt/Location.html': ({ query }) => {
-    const near = (text: string | undefined, otherwise: string) => String(Number(text) || otherwise)
+    const visited = supervision.visits.find(({ id }) => id === query.id)?.station
+    const near = (text: string | undefined, otherwise: number) => String(Number(text) || otherwise)
     const field = (name: string, label: string, value: string) =>
       `<label>${label}<input name="${name}" inputmode="decimal" value="${value}"></label>`
     const page = `<!doctype html><html lang="zh-CN"><meta charset="utf-8">
@@ -338,7 +339,7 @@ form{padding:20px;border-radius:12px;background:#fff}label{display:block;margin-
 input{display:block;box-sizing:border-box;width:100%;margin-top:6px;padding:10px;border:1px solid #ddd;border-radius:8px;font:inherit}
 button{width:100%;padding:12px;border:0;border-radius:8px;background:#457ae6;color:#fff;font:inherit}</style>
 <form onsubmit="event.preventDefault();parent.postMessage({lng:lng.value,lat:lat.value},'*')">
-<p>当前位置</p>${field('lng', '经度', near(query.newlng, '104.0657'))}${field('lat', '纬度', near(query.newlat, '30.6595'))}
+<p>当前位置</p>${field('lng', '经度', near(query.newlng, visited?.longitude ?? 104.0657))}${field('lat', '纬度', near(query.newlat, visited?.latitude ?? 30.6595))}
 <button>确定</button></form></html>`
     return new Reply(200, page, { 'content-type': 'text/html;charset=utf-8' })
   },

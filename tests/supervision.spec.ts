@@ -173,8 +173,37 @@ test('a visit goes on without what the back end refuses beside it', async ({ app
     const before = app.sent(`POST ${api}/plan-action/${sent}`).length
     await app.press(button)
     await expect.poll(() => app.sent(`POST ${api}/plan-action/${sent}`).length).toBe(before + 1)
+    if (page === 'clockin') await app.shows(`${folder}/supervisor/entry`)
     app.answer(Object.fromEntries(keys.map((key) => [key, undefined])))
   }
+})
+
+test('what is refused again is not said again, and a visit that runs has been begun', async ({
+  app,
+  front,
+  page,
+}) => {
+  const { visits } = app.backend.chain.supervision
+  const { id } = visits.find(({ status }) => status === 'SV_ACTION_STATUS-2')!
+  const [items, time] = ['getItemByActionId', 'getActionTime'].map(
+    (name) => `GET ${api}/plan-action/${name}`,
+  ) as [string, string]
+  const none = fail('1', '未查询到数据')
+  await app.open(`${folder}/supervisor/entry`, {
+    user: 'supervisor',
+    query: { id, isShowClock: 1 },
+    answers: { [items]: none, [time]: none },
+  })
+  await expect(front.getByText('未查询到数据')).toBeVisible()
+  const again = page.waitForResponse('**/getItemByActionId*')
+  await app.press('结束检查')
+  await (await again).finished()
+  await expect(front.getByText('还有未检查的条目')).toBeVisible()
+
+  app.answer({ [items]: undefined })
+  await app.press('结束检查')
+  await front.getByText('价签与商品').click()
+  await app.shows(`${folder}/supervisor/details`)
 })
 
 test('what a colleague writes down in the same visit stays', async ({ app, front }) => {

@@ -1,6 +1,7 @@
 import { shallowReactive, watch } from 'vue'
-import { ifAny } from '@/context'
+import { announceFailure, ifAny } from '@/context'
 import type { PageNeed } from '@/context/page-needs'
+import type { Refusal } from '@/request/errors'
 
 export interface LookUp<Value> extends PageNeed {
   /** Absent until it has come, and where there is none: the back end may have refused it. */
@@ -27,15 +28,22 @@ export function useLookUp<Key, Value>(
     reload: () => load(key()),
   })
   let newest = 0
+  let told: string | undefined
 
   async function load(wanted?: Key) {
     const turn = ++newest
     Object.assign(found, { loading: true, failed: false })
-    const outcome = await ifAny(findAny(wanted)).then(
+    const outcome = await ifAny(findAny(wanted), tellOnce).then(
       ({ value }) => ({ value, loaded: true }),
       () => ({ failed: true }),
     )
     if (turn === newest) Object.assign(found, { loading: false, ...outcome })
+  }
+
+  /** Whoever asks again for the same key has read it. */
+  function tellOnce(refusal: Refusal) {
+    if (refusal.msg !== told) announceFailure(refusal)
+    told = refusal.msg
   }
 
   const findAny = async (wanted?: Key) => ({ value: wanted ? await find(wanted) : undefined })
@@ -43,6 +51,7 @@ export function useLookUp<Key, Value>(
   watch(
     key,
     (wanted) => {
+      told = undefined
       Object.assign(found, { value: undefined, loaded: false })
       void load(wanted)
     },
