@@ -1,6 +1,19 @@
-import { currentPage } from '@/platform/pages'
+import { currentPage, type Page } from '@/platform/pages'
 import { Refusal } from '@/request/errors'
 import { announceFailure } from './page-view'
+
+const said = new WeakMap<Page, Set<string>>()
+
+/** Whether the page that shows hasn't said this yet: what it asks again is refused again. */
+export function isNews(words: string): boolean {
+  const page = currentPage()
+  if (!page) return true
+  const before = said.get(page) ?? new Set()
+  said.set(page, new Set(before).add(words))
+  return !before.has(words)
+}
+
+const tellOnce = (refusal: Refusal) => isNews(refusal.msg) && announceFailure(refusal)
 
 /**
  * For what a page shows or needs beside its own record. A back end that refuses it has answered:
@@ -9,7 +22,7 @@ import { announceFailure } from './page-view'
  */
 export async function ifAny<Answer>(
   call: Promise<Answer>,
-  tell: (refusal: Refusal) => void = announceFailure,
+  tell: (refusal: Refusal) => void = tellOnce,
 ): Promise<Partial<Answer>> {
   const page = currentPage()
   try {

@@ -14,7 +14,7 @@ const afterwards: Record<ReportAction, StoredReport> = {
 
 /** A station's report of abnormal fuel, opened from the page on which it unloads a tanker. */
 export function useFuelReport<Report extends StoredReport, Content extends object>(options: {
-  load: (query: ReportQuery, tell?: () => void) => Promise<{ data?: Report }>
+  load: (query: ReportQuery) => Promise<{ data?: Report }>
   contentOf: (report?: Report) => Content
   /** What the form says, as the report holds it. */
   changes: (content: Content, report: Report) => Partial<Report>
@@ -31,8 +31,8 @@ export function useFuelReport<Report extends StoredReport, Content extends objec
     act: send,
   } = useRecordForm({
     ...fields,
-    async load(tell) {
-      if (deliveryNo) return (await load({ ordId, deliveryNo }, tell)).data
+    async load() {
+      if (deliveryNo) return (await load({ ordId, deliveryNo })).data
     },
     boxed: true,
   })

@@ -20,8 +20,8 @@ export function useRecordForm<Stored, Content extends object>({
   contentOf,
   ...options
 }: {
-  /** Nothing before the first report, for instance. `tell` is for `ifAny`: a refusal is told once. */
-  load: (tell?: () => void) => Promise<Stored | undefined>
+  /** Nothing before the first report, for instance. */
+  load: () => Promise<Stored | undefined>
   /** What the form shows of the record, or begins with. */
   contentOf: (stored?: Stored) => Content
 } & Pick<RecordActionsOptions, 'form' | 'boxed'>) {
@@ -30,7 +30,7 @@ export function useRecordForm<Stored, Content extends object>({
   const content = ref(contentOf()) as Ref<Content>
 
   const shared = sharedRecord(async () => {
-    const found = await load(loaded.value ? () => {} : undefined)
+    const found = await load()
     if (!found) return content.value
     stored.value = found
     return contentOf(found)

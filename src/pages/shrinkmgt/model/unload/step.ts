@@ -1,8 +1,9 @@
 import { computed, onScopeDispose, reactive, ref, type Ref } from 'vue'
+import { isNews } from '@/context'
 import type { PageNeed } from '@/context/page-needs'
 import { showModal } from '@/platform/dialogs'
 import { failureText } from '@/platform/errors'
-import { currentPage, onHide, onReturn, onShow, usePageTimer, type Page } from '@/platform/pages'
+import { onHide, onReturn, onShow, usePageTimer } from '@/platform/pages'
 import { Refusal } from '@/request/errors'
 
 /**
@@ -110,15 +111,10 @@ export function useNeed(load: () => Promise<unknown>): PageNeed {
   })
 }
 
-const toldOn = new WeakMap<Page, Set<string>>()
-
 /** For what is asked again and again: the same words are told once on a page. */
 export function tellOnce(reason: unknown, title?: string) {
-  const page = currentPage()!
-  const told = toldOn.get(page) ?? new Set()
   const content = failureText(reason)
-  if (!told.has(content)) void showModal({ title, content, showCancel: false })
-  toldOn.set(page, told.add(content))
+  if (isNews(content)) void showModal({ title, content, showCancel: false })
 }
 
 let told = false

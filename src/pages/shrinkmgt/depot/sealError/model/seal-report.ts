@@ -57,14 +57,14 @@ export function useSealReport(unit: number, form: Readonly<ShallowRef<Form | nul
     busy,
     act: send,
   } = useRecordForm({
-    async load(tell) {
+    async load() {
       if (!place.value) await loadOnce()
       const list = isLater.value
         ? depotSeal.stationunusualList
         : depotSeal.lotbselossunloadunusualListAll
       const answer = list({ ordId, unusualType: 1 })
       // A station may be the first to report; the depot has nothing to confirm then.
-      return (await (unit === units.station ? ifAny(answer, tell) : answer)).data
+      return (await (unit === units.station ? ifAny(answer) : answer)).data
     },
     contentOf,
     form,
