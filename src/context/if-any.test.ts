@@ -7,11 +7,12 @@ import { announceFailure } from './page-view'
 vi.mock('@/platform/pages', () => ({ currentPage: vi.fn() }))
 vi.mock('./page-view', () => ({ announceFailure: vi.fn() }))
 
-test('a refusal is an empty answer, and each page says it once', async () => {
+test('a refusal is an empty answer, and a page says it once of each endpoint', async () => {
   for (const page of [{}, {}]) {
     vi.mocked(currentPage).mockReturnValue(page as Page)
-    for (const words of ['无权限', '未查询到数据', '无权限']) {
-      await expect(ifAny(Promise.reject(new Refusal(words)))).resolves.toEqual({})
+    for (const url of ['/posts', '/stock', '/posts']) {
+      const refusal = Object.assign(new Refusal('未查询到数据'), { url })
+      await expect(ifAny(Promise.reject(refusal))).resolves.toEqual({})
     }
   }
   expect(announceFailure).toHaveBeenCalledTimes(4)

@@ -13,7 +13,8 @@ export function isNews(words: string): boolean {
   return !before.has(words)
 }
 
-const tellOnce = (refusal: Refusal) => isNews(refusal.msg) && announceFailure(refusal)
+const tellOnce = (refusal: Refusal) =>
+  isNews(`${refusal.url} ${refusal.msg}`) && announceFailure(refusal)
 
 /**
  * For what a page shows or needs beside its own record. A back end that refuses it has answered:

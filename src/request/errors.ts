@@ -13,7 +13,10 @@ export class RequestError extends Failure {
 }
 
 /** The back end has answered: no. It would say so again. */
-export class Refusal extends RequestError {}
+export class Refusal extends RequestError {
+  /** What was refused. */
+  url?: string
+}
 
 /** Nobody knows whether it was done: the request went out, and no word of the back end came back. */
 export class NoAnswer extends RequestError {}

@@ -56,6 +56,7 @@ export async function httpRequest<T = ApiResponse>(
   const body = withoutNulls(answer.data)
   const error = judge(status, body)
   if (!error) return body as T
+  if (error instanceof Refusal) error.url = request.url
   if (status === 401 && router.path !== appConfig.app.pages.login) {
     view?.hideLoading()
     void tellSignedOut(token)

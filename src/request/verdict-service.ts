@@ -22,7 +22,8 @@ export class VerdictService extends BaseService {
     const answer = await super.request<Answer & Verdict>(description, options)
     const { success, isSuccess, code } = answer
     const msg = answer.message || answer.msg || ''
-    if (!(success ?? isSuccess ?? code === '0')) throw new Refusal(msg)
+    if (!(success ?? isSuccess ?? code === '0'))
+      throw Object.assign(new Refusal(msg), { url: description.url })
     return { ...answer, msg }
   }
 }
