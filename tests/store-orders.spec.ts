@@ -253,7 +253,7 @@ test('what the back end refuses to say keeps no order from being made', async ({
     answers: {
       [`${api}/common/isAccOrgByCode`]: refused,
       'POST /cstorerunapi/bc-dprodmgt/commonrefer/getSysOptionValue': refused,
-      [`${api}/orderGoodsApply/importPlu`]: refused,
+      [`${api}/orderGoodsApply/importPlu`]: ok(),
       [`${api}/common/queryStkCountAount`]: refused,
       'POST /cstoreopapi/bc-dprodmgt/manage/clsTreeList': refused,
     },

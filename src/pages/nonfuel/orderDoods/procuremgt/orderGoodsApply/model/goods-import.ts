@@ -127,7 +127,10 @@ export function useGoodsImport(
     )
     for (const line of lines) line.shoppingCartId = ids.get(line.pluCode)
     order.lines = lines
-    order.header.shoppingCartIds = shoppingCartIds
+    // What the back end doesn't let the store order stays in the cart.
+    const left = pluCartIds.filter(({ pluCode }) => !holds('pluCode', pluCode))
+    const isOrdered = (id: string) => left.every(({ shoppingCartId }) => shoppingCartId !== id)
+    order.header.shoppingCartIds = shoppingCartIds.split(',').filter(isOrdered).join()
   }
 
   return {
