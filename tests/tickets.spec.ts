@@ -211,7 +211,13 @@ test('whoever is on site signs for the measures, with pictures', async ({ app, f
   await signAll('作业前安全措施')
   await front.getByRole('button', { name: '未传' }).first().click()
   await app.chooseFile()
+  // A colleague files a picture for the same measure.
+  const { attachments } = app.backend.chain
+  const filed = 'POST /devicemgtapi/bc-device/file/fileUploadRecord'
+  const { businessCode } = app.sent(`${filed}/list`).at(-1).data
+  attachments.set(businessCode, [{ objectKey: '"theirs.png"', name: '' }])
   await app.press('完成')
+  await expect.poll(() => attachments.get(businessCode)).toHaveLength(2)
   await app.press('关闭')
   await expect(front.getByRole('button', { name: '已传' })).toBeVisible()
   await app.press('确认')
