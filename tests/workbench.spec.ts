@@ -1,6 +1,6 @@
 import type { PersonKey } from '../backend/data/chain'
 import { countNoTaps, hold, middleOf, swipe } from './finger'
-import { expect, fail, lost, ok, Reply, test } from './harness'
+import { expect, fail, lost, ok, test } from './harness'
 
 const workbench = 'pages/home/index/home'
 const user = '/sysmgtapi/bc-userauth/user'
@@ -51,10 +51,16 @@ test('a driver who takes out the phone again finds the present figures', async (
 })
 
 test('a driver remains one while the employee’s record can’t be had', async ({ app, front }) => {
+  const record = 'GET /generalmgtapi/bc-employee/employee/getDetailById'
   const trips = front.getByText('当日运单信息')
-  await app.open(workbench, { user: 'driver' })
+  await app.open(workbench, { user: 'driver', answers: { [record]: lost } })
+  // Nobody knows yet that they are one.
+  const again = front.getByText('加载失败，点击重试')
+  await expect(again).toBeVisible()
+  app.answer({ [record]: undefined })
+  await again.tap()
   await expect(trips).toBeVisible()
-  app.answer({ 'GET /generalmgtapi/bc-employee/employee/getDetailById': new Reply(504, '') })
+  app.answer({ [record]: lost })
   await app.reload()
   await expect(trips).toBeVisible()
 })

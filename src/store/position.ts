@@ -29,6 +29,7 @@ export const usePositionStore = defineStore('position', () => {
 
   return {
     code: computed(() => known.value ?? session.user.orgType),
+    isKnown: computed(() => known.value !== undefined),
     set: (value: string | number) => void (known.value = value),
     getPosition,
     get: getPosition,
