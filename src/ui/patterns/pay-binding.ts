@@ -1,12 +1,13 @@
 import { shallowRef } from 'vue'
 import { usePageView } from '@/context'
 import { getAliAuth } from '@/platform/ali-auth'
+import type { RequestOptions } from '@/request/request'
 import { service } from '@/service'
 import type { PayBinding } from '@/service/generalmgtapi/eCode'
 import { useStore } from '@/store'
 import { useAsk } from './ask'
 
-/** The signed-in employee's payment account. Failed requests tell the user themselves. */
+/** The signed-in employee's payment account. What fails to change it tells the user itself. */
 export function usePayBinding() {
   const view = usePageView()
   const ask = useAsk()
@@ -18,9 +19,9 @@ export function usePayBinding() {
     binding,
 
     /** Answers what the back end knows; an account that is bound becomes the `binding`. */
-    async load(): Promise<PayBinding> {
+    async load(options?: RequestOptions): Promise<PayBinding> {
       const { userId } = user.info
-      const { data } = await service.eCode.getEmpEmpAlipayRelById({ userId }, told)
+      const { data } = await service.eCode.getEmpEmpAlipayRelById({ userId }, options)
       if (data?.openId) binding.value = data
       return data ?? {}
     },
