@@ -37,7 +37,7 @@ for (let first = 0; first < routes.length; first += share)
     app.answer({ [menus]: undefined })
     const openings = await openingsOf(app)
     await app.shows('pages/sysmgt/message/index')
-    const said = await listen()
+    const said = await app.listen()
 
     for (const answers of ['whole', 'bare', 'refused', 'lost'] as const) {
       app.backend.spoil(answers)
@@ -87,22 +87,6 @@ for (let first = 0; first < routes.length; first += share)
       }
     }
     expect(found).toEqual([])
-
-    /** Whatever appears in passing: on a busy machine a toast is gone before it is looked for. */
-    async function listen() {
-      const said: string[] = []
-      await page.exposeFunction('hear', (text: string) => said.push(text))
-      await page.evaluate(() => {
-        const hear = (window as unknown as { hear: (text: string) => void }).hear
-        const listener = new MutationObserver((changes) => {
-          for (const { addedNodes } of changes)
-            for (const node of addedNodes)
-              if (node instanceof Element && node.closest('.cl-toast')) hear(node.textContent)
-        })
-        listener.observe(document.body, { childList: true, subtree: true })
-      })
-      return said
-    }
 
     /** Nothing has been asked for some time. */
     async function settled() {

@@ -199,25 +199,16 @@ test('an approver is asked about doubts, and only a refusal needs a comment', as
   ).toMatchObject([{ forceMark: '' }, { forceMark: '' }, { forceMark: '2' }])
 })
 
-test('what the back end refuses beside an application keeps nobody from it', async ({
+test('an application is made also where the back end refuses its choices', async ({
   app,
   front,
 }) => {
-  const refusal = fail('1', '未查询到数据')
   const dictionaries = 'GET /msdatamgtapi/bc-masterdata/dict/getDictItemListByCode'
-  await app.open(applications, { user: 'clerk', answers: { [dictionaries]: refusal } })
+  const answers = { [dictionaries]: fail('1', '未查询到数据') }
+  await app.open(applications, { user: 'clerk', answers })
   await app.press('新建')
   await front.getByRole('radio', { name: '倒罐' }).click()
   await expect(app.row('倒出油罐号')).toBeVisible()
-
-  await app.open(applications, {
-    user: 'manager',
-    answers: { [dictionaries]: undefined, [`${api}/getSelfFuelDetail`]: refusal },
-  })
-  await card(app, '倒罐').first().click()
-  await app.press('同意')
-  await app.shows(applications)
-  expect(app.sent(`${api}/approval`)).toMatchObject([{ receiptStatus: 3 }])
 })
 
 test('an application that can’t be taken back says why, and can be tried again', async ({

@@ -163,6 +163,22 @@ export class App {
     )
   }
 
+  /** Notes every short message from now on: on a busy machine it is gone before it is looked for. */
+  async listen() {
+    const said: string[] = []
+    await this.page.exposeFunction('hear', (text: string) => said.push(text))
+    await this.page.evaluate(() => {
+      const hear = (window as unknown as { hear: (text: string) => void }).hear
+      const listener = new MutationObserver((changes) => {
+        for (const { addedNodes } of changes)
+          for (const node of addedNodes)
+            if (node instanceof Element && node.closest('.cl-toast')) hear(node.textContent)
+      })
+      listener.observe(document.body, { childList: true, subtree: true })
+    })
+    return said
+  }
+
   /** Answers these endpoints differently from now on; undefined: as usual again. */
   answer(answers: Record<string, unknown>) {
     for (const [key, answer] of Object.entries(answers)) {

@@ -1,4 +1,4 @@
-import { expect, fail, ok, test } from './harness'
+import { expect, ok, test } from './harness'
 
 const menu = 'pages/device/prevent/index'
 const list = 'pages/device/prevent/list'
@@ -62,11 +62,7 @@ test('the standard is that of the function, whatever the menu calls it', async (
 })
 
 test('a test is proved by pictures, which belong to the device', async ({ app, front }) => {
-  await app.open(menu, {
-    answers: {
-      'POST /devicemgtapi/bc-device/file/fileUploadRecord/list': fail('1', '未查询到数据'),
-    },
-  })
+  await app.open(menu)
   await app.press('检测结果维护')
   await front.getByText('检测对象：92号汽油罐').click()
   await app.press('保存')

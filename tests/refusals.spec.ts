@@ -4,10 +4,10 @@ import { expect, fail, lost, ok, test, type App } from './harness'
 import { openingsOf } from './openings'
 import { card, field } from './store-page'
 
-/** The name of a button, or whatever else somebody does. */
+/** The name of a button to press, or whatever else somebody does. */
 type Step = string | ((app: App) => Promise<unknown>)
 
-/** Something that can be done without what a page loads beside its own record. */
+/** What somebody can do without the answers that a page asks for beside its own record. */
 interface Task {
   /** The manager, if absent. */
   who?: PersonKey
@@ -16,14 +16,16 @@ interface Task {
   query?: (app: App, opening: Json) => object
   /** What the sample would answer otherwise. */
   answers?: object
-  /** Leads to where the page needs the answers. */
+  /** Lead to where the answers are needed. */
   way?: Step[]
-  /** One after the other is first lost, which has to be mended there, and then refused. */
+  /** Each in turn gets lost, is offered again there, and is refused from then on. */
   refused: string[]
-  /** The page has its own answer instead, and tells nobody. */
+  /** The user isn't told: the page knows what counts then. */
   unsaid?: true
+  /** All that is left to do. */
   steps?: Step[]
   sends?: [endpoint: string, body: object]
+  /** Appears only now. */
   shows?: string
 }
 
@@ -39,29 +41,21 @@ const orders = 'POST /cstoreopapi/bc-procure'
 const categories = 'POST /cstoreopapi/bc-dprodmgt/manage/clsTreeList'
 const option = 'POST /cstorerunapi/bc-dprodmgt/commonrefer/getSysOptionValue'
 
-const agree: Step = (app) => app.confirm()
-const tap =
-  (text: string): Step =>
-  ({ front }) =>
-    front.getByText(text, { exact: true }).first().click()
-const fill =
-  (label: string, value: string): Step =>
-  (app) =>
-    app.fill(label, value)
-const choose =
-  (label: string, option: string): Step =>
-  (app) =>
-    app.choose(label, option)
-/** Into the last field with this hint. */
-const write =
-  (value: string, hint = '请输入'): Step =>
-  ({ front }) =>
-    front.getByPlaceholder(hint).last().fill(value)
-const photo: Step = async (app) => {
+const agree = (app: App) => app.confirm()
+const tap = (text: string) => (app: App) =>
+  app.front.getByText(text, { exact: true }).first().click()
+const fill = (label: string, value: string) => (app: App) => app.fill(label, value)
+const choose = (label: string, option: string) => (app: App) => app.choose(label, option)
+const write = (value: string, hint?: string) => (app: App) =>
+  app.front
+    .getByPlaceholder(hint ?? '请输入')
+    .last()
+    .fill(value)
+async function photo(app: App) {
   await app.chooseFile(app.front.getByLabel('添加图片').first())
   await expect(app.front.getByLabel('删除图片')).toBeVisible()
 }
-const scan: Step = async (app) => {
+async function scan(app: App) {
   await app.press('扫码添加')
   await app.front.getByRole('textbox', { name: '扫一扫' }).fill('6901234567892')
   await app.confirm()
@@ -99,11 +93,27 @@ const tasks: Record<string, Task> = {
   'a station checks the seals of a tanker': {
     page: 'shrinkmgt/station/unload/index',
     query: tanker,
-    answers: { [`${unloading}/lotbselossleadcheck/list`]: ok([]) },
-    way: [agree],
+    answers: {
+      [`${unloading}/lotbselossleadcheck/list`]: ok([]),
+      [`${unloading}/lotbplandtlsta/getIsStationWarehouse`]: none,
+    },
+    way: [agree, agree],
     refused: [`${unloading}/lotbselossleadcheck/getLeadImgAndNumber`],
-    steps: [agree, tap('正常'), agree],
-    sends: [`${unloading}/lotbselossleadcheck/save`, { leadState: '0', leadNo: '' }],
+    steps: [
+      agree,
+      tap('正常'),
+      ({ front }) => front.getByText('铅封信息不全，确定提交铅封检查结果？').waitFor(),
+      agree,
+    ],
+    sends: [`${unloading}/lotbselossleadcheck/save`, { isBuild: '0', leadState: '0', leadNo: '' }],
+  },
+  'a driver finds the trips of the day': {
+    who: 'driver',
+    page: 'home/index/home',
+    refused: [
+      'POST /shrinkmgtapi/bc-shrinkage/app/optimizationWay/lotbpsplanstat/getDriverTodayPlanList',
+    ],
+    shows: '运单趟次',
   },
   'a station rates a delivery': {
     page: 'shrinkmgt/common/comment/index',
@@ -169,19 +179,25 @@ const tasks: Record<string, Task> = {
     steps: ['结束检查'],
     sends: [`POST ${visits}/over-new`, {}],
   },
-  'a supervisor corrects an issue': {
+  'a supervisor corrects an issue, and the result of its item': {
     who: 'supervisor',
     page: 'nonfuel/supervisoryManagement/supervisor/enter',
     answers: { [`GET ${visits}/getActionInfo`]: none },
     refused: [`GET ${visits}/getReformPost`, `GET ${visits}/getReformOrg`],
-    steps: ['提交'],
-    sends: [`POST ${visits}/issue-update-new`, {}],
+    steps: ['提交', tap('不适用')],
+    sends: [`POST ${visits}/item-result-update-status-new`, {}],
   },
   'a store answers a warning': {
     page: 'nonfuel/supervisoryManagement/purchasingPlan/detail',
     refused: ['GET /dryopapi/supopsrv/mgtb/userinfo/getPostByOrgCode'],
     steps: [fill('原因分析：', '客流减少'), fill('下一步改进措施：', '增加促销'), '提交'],
     sends: ['POST /dryopapi/supopsrv/mgta/purchasePlan/submit', { causeAnalysis: '客流减少' }],
+  },
+  'a station marks a notice as read': {
+    page: 'nonfuel/supervisoryManagement/perceptive/detail',
+    refused: [`GET ${visits}/mingchaDetail`],
+    steps: ['已读'],
+    sends: [`POST ${visits}/mingchaReceive`, {}],
   },
   'a station applies for a repair': {
     page: 'device/repair/list',
@@ -203,7 +219,18 @@ const tasks: Record<string, Task> = {
     way: [choose('是否上传附件', '是')],
     refused: [`${files}/list`],
     steps: [photo, '保存'],
-    sends: [`${files}/save`, { datas: [{}] }],
+    sends: [`${files}/save`, { datas: [{ name: '' }] }],
+  },
+  'a station looks up how a device was repaired': {
+    page: 'device/repair/deviceDetail',
+    answers: {
+      [`${device}/repair/repairDetail/listRepairRecord`]: ok({
+        rows: [{ problemInfo: '屏幕进水' }],
+      }),
+    },
+    way: [tap('维修历史')],
+    refused: ['GET /devicemgtapi/bc-device/repair/repairDetail/listRepairNumberAndMoney'],
+    shows: '屏幕进水',
   },
   'a station writes down how a device was tested': {
     page: 'device/prevent/detail',
@@ -246,7 +273,13 @@ const tasks: Record<string, Task> = {
       ({ page }) => page.keyboard.type('2'),
       '保 存',
     ],
-    sends: [`${orders}/orderGoodsApply/save`, { orderGoodsApplyPlu: [{ orderNum: '48' }] }],
+    sends: [
+      `${orders}/orderGoodsApply/save`,
+      {
+        orderGoodsApply: [{ shoppingCartIds: '' }],
+        orderGoodsApplyPlu: [{ stkAccount: '0.0000', orderInTotal: '65.28' }],
+      },
+    ],
   },
   'a clerk sends goods back': {
     who: 'clerk',
@@ -276,6 +309,24 @@ const tasks: Record<string, Task> = {
     steps: ['添加', tap('冰泉天然水550ml'), '确认添加', '开始盘点', '保 存'],
     sends: ['POST /cstorerunapi/bc-dinvtcount/stoChkStkRslt/add', { stoChkStkPluRslt: [{}] }],
   },
+  'a store counts all its goods': {
+    page: 'nonfuel/orderDoods/cstorerun/stoChkStk/index',
+    way: [
+      (app) => app.row('盘点计划单号').getByRole('button').click(),
+      tap('月度全盘计划'),
+      '确定',
+      '下一步',
+    ],
+    refused: ['POST /cstorerunapi/bc-dinvtcount/stoChkPln/getPluList'],
+    steps: ['保 存'],
+    sends: ['POST /cstorerunapi/bc-dinvtcount/stoChkStk/save', { stoChkStkArea: [] }],
+  },
+  'a manager approves an application for fuel': {
+    page: 'fuelrun/fuelApplication/DailyTank',
+    refused: ['POST /generalmgtapi/bc-stationop/fuelApplication/getSelfFuelDetail'],
+    steps: ['同意'],
+    sends: ['POST /generalmgtapi/bc-stationop/fuelApplication/approval', { receiptStatus: 3 }],
+  },
   'an employee binds an account': {
     page: 'home/user/my',
     refused: ['POST /generalmgtapi/bc-employee/employee/getEmpEmpAlipayRelById'],
@@ -294,16 +345,22 @@ for (const [title, task] of Object.entries(tasks))
         else await front.getByRole('button', { name: step, exact: true }).last().click()
     }
     const again = front.getByRole('button', { name: /点击重试|重新加载/ })
+    let words = ''
     app.answer({ ...task.answers })
     for (const key of refused) {
       await app.open(`pages/${page}`, { user: who, query, answers: { [key]: lost } })
       await take(way)
       await expect(again).toBeVisible()
-      app.answer({ [key]: none })
+      if (shows) await expect(front.getByText(shows)).toHaveCount(0)
+      words = `未查询到${key.split('/').at(-1)}`
+      app.answer({ [key]: fail('1', words) })
     }
+    const said = await app.listen()
     await again.click()
-    if (!task.unsaid) await expect(front.getByText(none.msg)).toBeVisible()
+    if (!task.unsaid) await expect(front.getByText(words)).toBeVisible()
     await take(steps)
     if (shows) await expect(front.getByText(shows)).toBeVisible()
     if (sends) await expect.poll(() => app.sent(sends[0])).toMatchObject([sends[1]])
+    // Nothing is told twice, though the page may ask again before it sends.
+    expect(said).toEqual([...new Set(said)])
   })

@@ -104,38 +104,11 @@ test('an order has a device, and keeps all it has; accessories go with theirs', 
   expect(chosen).toEqual(expect.arrayContaining(['E1油枪', 'E1流量计', 'E30油枪']))
 })
 
-test('an order is written without what the back end refuses beside it, but for its plan', async ({
+test('an order that follows a plan stays shut where the back end refuses that plan', async ({
   app,
   front,
 }) => {
-  const none = fail('1', '未查询到数据')
-  await app.open(menu, {
-    answers: {
-      'POST /devicemgtapi/bc-device/config/getPrivateConfigByConfigName': none,
-      'POST /devicemgtapi/bc-device/file/fileUploadRecord/list': none,
-      [`${orders}/listRepairPlan`]: none,
-      [`${api}/repairDetail/listRepairRecord`]: ok({ rows: [{ problemInfo: '屏幕进水' }] }),
-      [api.replace('POST', 'GET') + '/repairDetail/listRepairNumberAndMoney']: none,
-    },
-  })
-  await app.press('检维修申请')
-  await front.getByText('2号加油机显示屏无显示').click()
-  await front.getByText('设备信息', { exact: true }).click()
-  await front.getByText('设备编码').click()
-  await front.getByText('维修历史').click()
-  await expect(front.getByText('屏幕进水')).toBeVisible()
-  await app.back()
-  await front.getByText('基本信息', { exact: true }).click()
-  await app.choose('是否上传附件', '是')
-  await app.chooseFile()
-  await app.press('保存')
-  await expect(front.getByText('保存成功', { exact: true })).toBeVisible()
-  expect(app.sent(filing)).toMatchObject([{ datas: [{ name: '' }] }])
-  await app.shows(list)
-  await front.getByRole('button', { name: '提交' }).first().click()
-  await expect(front.getByText('提交成功')).toBeVisible()
-  await app.back()
-
+  await app.open(menu, { answers: { [`${orders}/listRepairPlan`]: fail('1', '未查询到数据') } })
   await app.press('检维修补录')
   await front.getByText('潜油泵异响检修').click()
   await expect(front.locator('.cl-page__missing')).toHaveText('未查询到数据')

@@ -1,4 +1,4 @@
-import { expect, fail, ok, test, type App } from './harness'
+import { expect, ok, test, type App } from './harness'
 
 const depot = 'pages/shrinkmgt/depot'
 const api = 'POST /shrinkmgtapi/bc-shrinkage/selossApp'
@@ -197,56 +197,6 @@ test('the depot confirms what a station has found, and the quality office decide
     isForceOpt: 1,
   })
 })
-
-for (const { page, row, refused, asked } of [
-  {
-    page: 'depotSeal/index',
-    row: '郭启明',
-    refused: [
-      'lotbselosssealissue/getSealIssueInfo',
-      'lotbselossstationsealing/getSealingInfoByPlanOrdIds',
-    ],
-    asked: '铅封号不能为空',
-  },
-  {
-    page: 'grantSeal/index',
-    row: '马国平',
-    refused: ['lotbselosssealissue/getSealIssueInfo'],
-    asked: '请先填写铅封号！',
-  },
-  {
-    page: 'sealError/manage/index',
-    refused: ['lotbplandtlsta/getIsStationWarehouse', 'lotbselossunloadunusual/listAll'],
-    asked: '请填写异常描述',
-  },
-  {
-    page: 'appearanceError/index',
-    refused: ['lotbselossappearqualaccept/handle'],
-    asked: '请填写异常描述',
-  },
-  {
-    page: 'depotDensityError/index',
-    row: 'FY',
-    refused: ['lotbselossstockoutfix/getExceptionConfirmNew'],
-    asked: '请选择付油密度维护是否错误',
-  },
-])
-  test(`${page} begins anew where the back end refuses an earlier record`, async ({
-    app,
-    front,
-  }) => {
-    await app.open(`${depot}/${page}`, {
-      user: row ? 'keeper' : 'manager',
-      query: { type: 'errorReport', ordId: '1', deliveryNo: '1' },
-      answers: Object.fromEntries(
-        refused.map((path) => [`${api}/${path}`, fail('1', '未查询到数据')]),
-      ),
-    })
-    if (row) await cardOf(app, row).click()
-    await expect(front.getByText('未查询到数据')).toBeVisible()
-    await app.press('提交')
-    await expect(front.getByText(asked)).toBeVisible()
-  })
 
 test('an assay of abnormal fuel is instructed delivery by delivery', async ({ app, front }) => {
   await app.open(`${depot}/sealError/index`, { user: 'supervisor', query: { name: 'density' } })

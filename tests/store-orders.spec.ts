@@ -242,38 +242,21 @@ test('an order asks again for whatever it could not get, and begins with all goo
   await expect(front.getByText('商品数量: 6')).toBeVisible()
 })
 
-test('what the back end refuses to say keeps no order from being made', async ({
+test('goods of the cart that the back end leaves out of an order stay in the cart', async ({
   app,
-  front,
   page,
 }) => {
-  const refused = fail('1', '未查询到数据')
-  await app.open(cart, {
-    user: 'clerk',
-    answers: {
-      [`${api}/common/isAccOrgByCode`]: refused,
-      'POST /cstorerunapi/bc-dprodmgt/commonrefer/getSysOptionValue': refused,
-      [`${api}/orderGoodsApply/importPlu`]: ok(),
-      [`${api}/common/queryStkCountAount`]: refused,
-      'POST /cstoreopapi/bc-dprodmgt/manage/clsTreeList': refused,
-    },
-  })
+  await app.open(cart, { user: 'clerk', answers: { [`${api}/orderGoodsApply/importPlu`]: ok() } })
   await card(app, '冷萃黑咖啡280ml').getByRole('checkbox').click()
   await app.press('生成订货申请')
-  await front.getByText('添加商品').click()
-  await expect(card(app, '冰泉天然水550ml')).toBeVisible()
-  await app.back()
-
   await scan(app)
-  await expect(card(app, '冰泉天然水550ml')).toContainText('库存：0.0000')
   await countOf(app, '冰泉天然水550ml').click()
   await page.keyboard.type('2')
   await app.press('保 存')
   await app.shows(cart)
-  const [{ orderGoodsApply, orderGoodsApplyPlu }] = app.sent(`${api}/orderGoodsApply/save`)
-  expect(orderGoodsApplyPlu).toMatchObject([{ pluCode: '10010001', orderInTotal: '65.28' }])
-  // What wasn't ordered stays in the cart.
-  expect(orderGoodsApply).toMatchObject([{ shoppingCartIds: '' }])
+  expect(app.sent(`${api}/orderGoodsApply/save`)).toMatchObject([
+    { orderGoodsApply: [{ shoppingCartIds: '' }], orderGoodsApplyPlu: [{ pluCode: '10010001' }] },
+  ])
 })
 
 test('an order is only stored with the amounts of its quantities', async ({ app, front, page }) => {

@@ -1,6 +1,6 @@
 import type { Json } from '../backend/answers'
 import { middleOf, swipe } from './finger'
-import { type App, expect, fail, lost, ok, test } from './harness'
+import { type App, expect, lost, ok, test } from './harness'
 import { field, rowsOf } from './store-page'
 
 const pages = 'pages/nonfuel/orderDoods/cstorerun'
@@ -285,34 +285,6 @@ test('how a store counts is asked again where it could not be had, and nothing c
   await app.shows(`${pages}/stoChkStkRslt/index`)
   await dropAll(app)
   await app.shows(`${pages}/stoChkStkRsltQuery/index`)
-})
-
-test('a store counts also where the back end refuses to say which goods', async ({
-  app,
-  front,
-}) => {
-  const none = fail('1', '未查询到数据')
-  await app.open(`${pages}/stoChkStkRsltQuery/index`, {
-    answers: { [options]: none, [`${api}/stoChkPln/getPluList`]: none },
-  })
-  await app.press('新增实盘录入')
-  await app.row('盘点单号').getByRole('button').click()
-  await front.locator('.line-card').first().click()
-  await app.press('确定')
-  await pickGoods(app, '冰泉天然水550ml')
-  await app.press('开始盘点')
-  await app.press('保 存')
-  await app.shows(`${pages}/stoChkStkRsltQuery/index`)
-
-  // A plan for all goods names none.
-  await app.open(`${pages}/stoChkStkQuery/index`)
-  await app.press('新增盘点单')
-  await app.row('盘点计划单号').getByRole('button').click()
-  await front.getByText('月度全盘计划').click()
-  await app.press('确定')
-  await app.press('下一步')
-  await app.press('保 存')
-  await app.shows(`${pages}/stoChkStkQuery/index`)
 })
 
 test('two people enter one count, and its total has what both found', async ({ app }) => {

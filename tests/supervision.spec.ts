@@ -144,40 +144,6 @@ test('what the back end refuses is told, and the page shows what is stored', asy
   ])
 })
 
-test('a visit goes on without what the back end refuses beside it', async ({ app, front }) => {
-  const { visits } = app.backend.chain.supervision
-  const running = visits.find(({ status }) => status === 'SV_ACTION_STATUS-2')!
-  const found = visits.find(({ items }) => items.some(({ issues }) => issues.length))!
-  const item = found.items.find(({ issues }) => issues.length)!
-  const issue = {
-    actionId: found.id,
-    planItemId: item.planItemId,
-    issueDetailId: item.issues[0]!.id,
-  }
-  for (const [page, query, refused, button, sent] of [
-    [
-      'clockin',
-      { actionId: running.id },
-      ['getStationInfoByActionId', 'getActionTime'],
-      '打卡',
-      'start',
-    ],
-    ['entry', { id: running.id }, ['getItemByActionId'], '结束检查', 'over-new'],
-    ['enter', issue, ['getActionInfo', 'getReformOrg'], '提交', 'issue-update-new'],
-    ['enter', issue, ['getReformPost'], '提交', 'issue-update-new'],
-  ] as const) {
-    const keys = refused.map((name) => `GET ${api}/plan-action/${name}`)
-    const answers = Object.fromEntries(keys.map((key) => [key, fail('1', '未查询到数据')]))
-    await app.open(`${folder}/supervisor/${page}`, { user: 'supervisor', query, answers })
-    await expect(front.getByText('未查询到数据')).toBeVisible()
-    const before = app.sent(`POST ${api}/plan-action/${sent}`).length
-    await app.press(button)
-    await expect.poll(() => app.sent(`POST ${api}/plan-action/${sent}`).length).toBe(before + 1)
-    if (page === 'clockin') await app.shows(`${folder}/supervisor/entry`)
-    app.answer(Object.fromEntries(keys.map((key) => [key, undefined])))
-  }
-})
-
 test('what is refused again is not said again, and a visit that runs has been begun', async ({
   app,
   front,

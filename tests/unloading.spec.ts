@@ -667,22 +667,15 @@ test('what the back end refuses to say is told once, and holds nobody up', async
   expect(app.sent(`${checks}/save`)).toHaveLength(1)
 
   app.answer({ [`${checks}/list`]: undefined })
-  const sealCheck = `${api}/lotbselossleadcheck/save`
   const returnSeals = `${api}/hgyseal/getBackhaulSeal`
   await page.clock.install()
   await open(app, 'station', receivedBy(app), {
     [`${api}/lotbplandtlsta/getIsStationWarehouse`]: none,
-    [`${api}/lotbselossleadcheck/getLeadImgAndNumber`]: none,
-    [`${api}/lotbselossleadcheck/list`]: () =>
-      app.sent(sealCheck).length ? ok([{ leadState: '0' }]) : none,
     [`${api}/lotbselossunloadtiming/queryUnloadTiming`]: none,
     [returnSeals]: none,
   })
   await agree(app, '未查询到数据')
-  await step(app, '铅封核对').getByRole('radio', { name: '正常' }).click()
-  await agree(app, '铅封信息不全，确定提交铅封检查结果？')
   await expect(step(app, '回程铅封').getByPlaceholder('请输入铅封号')).toBeVisible()
-  expect(app.sent(sealCheck)).toMatchObject([{ isBuild: '0', leadState: '0', leadNo: '' }])
   const asked = app.sent(returnSeals).length
   await page.clock.runFor(61_000)
   await expect.poll(() => app.sent(returnSeals).length).toBe(asked + 1)

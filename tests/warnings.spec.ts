@@ -70,16 +70,6 @@ test('a notice is read once it has an answer', async ({ app, front }) => {
   await front.getByText('通知名称：价签缺失').click()
   await expect(front.locator('textarea')).toHaveValue('价签已补齐')
   await expect(front.getByRole('button', { name: '已读' })).toHaveCount(0)
-
-  // One that can't be shown doesn't stay unread for ever.
-  await app.open(`${folder}/perceptive/index`, {
-    answers: { [`GET ${api}/plan-action/mingchaDetail`]: fail('1', '未查询到数据') },
-  })
-  await front.getByText('计划名称：食品安全专项明查').click()
-  await expect(front.getByText('未查询到数据')).toBeVisible()
-  await app.press('已读')
-  await app.shows(`${folder}/perceptive/index`)
-  await expect(front.getByText('计划名称：食品安全专项明查')).toHaveCount(0)
 })
 
 test('goods picked for a store stay as they were set until they are sent, and no longer', async ({

@@ -6,7 +6,6 @@ const workbench = 'pages/home/index/home'
 const user = '/sysmgtapi/bc-userauth/user'
 const plans =
   'POST /shrinkmgtapi/bc-shrinkage/app/optimizationWay/lotbpsplanstat/getDriverTodayPlanList'
-const binding = 'POST /generalmgtapi/bc-employee/employee/getEmpEmpAlipayRelById'
 const grant = 'POST /sysmgtapi/bc-auth/oauth/token'
 
 for (const [who, place, texts] of [
@@ -17,20 +16,6 @@ for (const [who, place, texts] of [
   test(`a ${who} finds their own workbench`, async ({ app, front }) => {
     await app.open('', { user: who, answers: { [plans]: ok({ trip: 3, valuePlanT: 54.6 }) } })
     for (const text of [place, ...texts]) await expect(front.getByText(text).first()).toBeVisible()
-  })
-
-for (const [who, route, key, text] of [
-  ['driver', workbench, plans, '运单趟次'],
-  ['manager', 'pages/home/user/my', binding, '去绑定'],
-] as [PersonKey, string, string, string][])
-  test(`${text} waits for a lost answer, not for a refused one`, async ({ app, front }) => {
-    await app.open(route, { user: who, answers: { [key]: lost } })
-    const again = front.getByText('加载失败，点击重试')
-    await expect(again).toBeVisible()
-    await expect(front.getByText(text)).toHaveCount(0)
-    app.answer({ [key]: fail('1', '未查询到数据') })
-    await again.tap()
-    await expect(front.getByText(text)).toBeVisible()
   })
 
 test('a driver who takes out the phone again finds the present figures', async ({
