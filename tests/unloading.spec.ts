@@ -329,7 +329,8 @@ test('an abnormal density is reported, and can be corrected before that', async 
   app,
   front,
 }) => {
-  await open(app, 'station', receivedBy(app), {
+  const plan = receivedBy(app)
+  await open(app, 'station', plan, {
     [`${api}/lotbselossstandardtest/getStandardDensity`]: ({ body }: { body: Json }) => {
       const saved = app
         .sent(`${api}/lotbselossstandardtest/save`)
@@ -368,9 +369,13 @@ test('an abnormal density is reported, and can be corrected before that', async 
   await temperature.fill('20')
   await density.fill('738.6')
   // What was saved before comes back, written in another way.
-  const answered = app.page.waitForResponse('**/getStandardDensity')
+  const answered = app.page.waitForResponse((answer) => {
+    const isHeld = answer.request().postData()?.includes(plan.list[0]!.deliveryNo)
+    return answer.url().endsWith('/getStandardDensity') && Boolean(isHeld)
+  })
   letGo()
   await answered
+  await app.page.evaluate(() => new Promise(requestAnimationFrame))
   await expect(density).toHaveValue('738.6')
   await press(quality, '确定')
   await expect(quality.getByRole('tab').nth(1)).toHaveAttribute('aria-selected', 'true')
