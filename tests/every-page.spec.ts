@@ -12,8 +12,8 @@ const faulty = /.{0,20}(\bnull|undefined|NaN|Invalid Date|\[object).{0,10}/
 /** Pages can do without what these give, or ask again when they need it; or it isn't theirs. */
 const besides =
   /dict|Dict|pluClsAppList|getStationMessageType|Location\.html|oss\.json|MenuList|codeTree|queryCodeData|queryOilType|AppUpdate|ObsOps|getSysDeptExt|LoginDeviceList|Sto_Chk_Out_Scope/
-/** These show in a tab that isn't open. */
-const hidden = /listRepairRecord|listRepairNumberAndMoney/
+/** These show in a tab that isn't open; a video is played, or given up, when the browser likes. */
+const hidden = /listRepairRecord|listRepairNumberAndMoney|\/oss-/
 /** Where these are refused the page is as it would be without them, and says nothing. */
 const unsaid = /fat-sevenDay|AlipayRel/
 
