@@ -185,13 +185,18 @@ test('an order is saved with the budget that it draws on, as that is now', async
       [`${api}/supplier/devSupplierEvaluate/selectEvaluateResult`]: fail('1', '服务繁忙'),
     },
   })
+  // Its list is older than what a colleague has entered.
+  const { data } = await app.asking('manager')(`${orders}/listOrders`, { data: {}, size: 50 })
+  const row = data.rows.find(({ status }: Json) => status === '42')
+  app.answer({ [`${orders}/listOrders`]: ok({ rows: [{ ...row, status: '40' }] }) })
   await app.press('检维修补录')
   await front.getByText('潜油泵异响检修').click()
   await expect(app.row('维修预算总额').getByText('555')).toBeVisible()
+  app.answer({ [`${orders}/listOrders`]: undefined })
   await app.press('保存')
   await app.shows(list)
   expect(app.sent(`${orders}/saveOrder`)).toMatchObject([
-    { invoice: { budgetId: 901, budgetValue: 555, budgetDepartCode: 'S-51' } },
+    { invoice: { status: '42', budgetId: 901, budgetValue: 555, budgetDepartCode: 'S-51' } },
   ])
 
   // Not everybody may see the budget itself.

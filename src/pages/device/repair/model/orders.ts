@@ -95,10 +95,13 @@ export async function loadParts(
   }
 }
 
-/** The row of an order that is being written on. Saved after it has moved on, it would be a draft again. */
-export async function presentRow({ id, status }: RepairOrder): Promise<RepairOrder> {
-  const { listOrders } = service.repair
-  const rows = await loadAll(listOrders, { queryType: 'apply', statusList: [Number(status)] })
+/** In which states an order can be written on, by step. */
+export const openStates = { apply: [1, 2, 37, 4, 41], supply: [40, 42] }
+
+/** An order as it is now. Saved after it has moved on, it would be back in the step. */
+export async function presentRow({ id }: RepairOrder, step: string): Promise<RepairOrder> {
+  const statusList = openStates[step as keyof typeof openStates]
+  const rows = await loadAll(service.repair.listOrders, { queryType: 'apply', statusList })
   const row = rows.find((one) => one.id === id)
   if (!row) throw new Refusal('单据状态已更新')
   return row

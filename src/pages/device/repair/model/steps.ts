@@ -10,6 +10,7 @@ import { useStore } from '@/store'
 import type { LookUp } from '@/ui/patterns/look-up'
 import type { ColumnsOf } from '@/ui/patterns/record-lines'
 import { words } from '@/utils/format'
+import { openStates } from './orders'
 
 const { repair } = service
 
@@ -149,7 +150,7 @@ const steps: Partial<
       ]),
     ],
     initial: () => ({ state: 0 }),
-    pages: ({ state }) => orders(state ? [state] : [1, 2, 37, 4, 41]),
+    pages: ({ state }) => orders(state ? [state] : openStates.apply),
     card: card(ownStates),
     actions: [
       { ...history, offered: inState('37', '4', '41') },
@@ -188,7 +189,7 @@ const steps: Partial<
         ],
       },
     ],
-    pages: ({ writeType }) => orders([40, 42], { writeType: writeType || undefined }),
+    pages: ({ writeType }) => orders(openStates.supply, { writeType: writeType || undefined }),
     card: card({ 42: 'success' }),
     actions: [
       history,
