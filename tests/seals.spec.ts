@@ -79,6 +79,7 @@ test('seals that were handed out can be turned down', async ({ app, front }) => 
   await front.getByRole('textbox').fill('编号磨损')
   await app.press('提交')
   await app.shows(`${depot}/depotSeal/sealing/index`)
+  await expect(front.getByText('已发放铅封')).toBeHidden()
   expect(app.sent(`${api}/lotbselossstationsealing/overrule`)).toMatchObject([
     {
       type: '2',
