@@ -218,6 +218,18 @@ test('the seal check stands as it was saved, and a forbidden tanker stays where 
   await expect(step(app, '回程铅封')).toBeVisible()
 })
 
+test('seals that a colleague has found broken are not passed unseen', async ({ app, front }) => {
+  const check = `${api}/lotbselossleadcheck/list`
+  await open(app, 'station', receivedBy(app), { [check]: ok([]) })
+  const seals = step(app, '铅封核对')
+  await seals.getByRole('radio', { name: '正常' }).click()
+  app.answer({ [check]: ok([{ leadState: '1' }]) })
+  await agree(app)
+  await expect(front.getByText('单据状态已更新')).toBeVisible()
+  await expect(seals).toContainText('铅封异常，正在处理中')
+  expect(app.sent(`${api}/lotbselossleadcheck/save`)).toEqual([])
+})
+
 test('a step that could not be loaded is tried again; what is tapped shows while it is sent', async ({
   app,
 }) => {
