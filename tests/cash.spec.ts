@@ -11,13 +11,18 @@ test('a packet goes from the clerk to the manager, and both lists show it at onc
   await app.press('新建')
 
   const submit = front.getByRole('button', { name: '提交' })
-  await front.getByPlaceholder('请输入银行封包号').fill('88001234')
   await front.getByPlaceholder('封包金额不能大于待封包金额').fill('99999')
   await submit.click()
   await expect(front.getByText('封包金额不能大于待封包金额', { exact: true })).toBeVisible()
 
+  // Another type empties the fields, and finds no fault with that.
+  await front.getByRole('radio', { name: '补缴' }).click()
+  await expect(front.getByPlaceholder('封包金额不能为空')).toHaveValue('')
+  await expect(front.getByText('封包金额不能为空', { exact: true })).toBeHidden()
+  await front.getByRole('radio', { name: '正常' }).click()
+  await front.getByPlaceholder('请输入银行封包号').fill('88001234')
   await front.getByPlaceholder('封包金额不能大于待封包金额').fill('120.5')
-  // Another type would empty the fields.
+  // A tap on the chosen type empties nothing.
   await front.getByRole('radio', { name: '正常' }).click()
   await submit.click()
   await app.confirm('提交')
