@@ -17,6 +17,8 @@ interface Shares {
 export function drawShares(canvas: HTMLCanvasElement, look: ChartLook, shares: Shares): Chart {
   const { items, centre, animated, tapItem } = shares
   const unit = unitOf(canvas)
+  const labelHeight = 22 * unit
+  const padding = paddingOf(look, unit, roomForLabels(canvas, items), labelHeight)
   return new Chart(canvas, {
     type: 'doughnut',
     data: {
@@ -37,7 +39,7 @@ export function drawShares(canvas: HTMLCanvasElement, look: ChartLook, shares: S
       ...optionsOf(canvas, animated),
       events: ['click'],
       cutout: look.chartType === 'ring' ? '76%' : 0,
-      layout: { padding: paddingOf(look, unit, roomForLabels(canvas, items), 22 * unit) },
+      layout: { padding: { ...padding, bottom: padding.bottom + labelHeight } },
       onClick: (_, [hit]) => hit && tapItem(hit.index),
       plugins: {
         title: titleOf(look),
@@ -72,12 +74,13 @@ function roomForLabels(canvas: HTMLCanvasElement, items: ChartItem[]): number {
   return Math.max(0, ...widths) + 8 * unitOf(canvas)
 }
 
-/** The label stands on a line that comes out of its share. */
+/** The label stands on a line that comes out of its share, or hangs below it: it never covers shares. */
 function drawLabel({ ctx: context, canvas }: Chart, arc: ArcElement, label: string) {
   const unit = unitOf(canvas)
   const { size, family } = fontOf(canvas, labelSize)
   const middle = (arc.startAngle + arc.endAngle) / 2
   const right = Math.cos(middle) >= 0
+  const below = Math.sin(middle) > 0
   const away = (distance: number) =>
     [
       arc.x + Math.cos(middle) * (arc.outerRadius + distance),
@@ -97,7 +100,8 @@ function drawLabel({ ctx: context, canvas }: Chart, arc: ArcElement, label: stri
   context.stroke()
   context.fillStyle = '#666666'
   context.textAlign = right ? 'left' : 'right'
-  context.fillText(label, x, y - 4 * unit)
+  context.textBaseline = below ? 'top' : 'alphabetic'
+  context.fillText(label, x, below ? y + 4 * unit : y - 4 * unit)
   context.restore()
 }
 
