@@ -86,6 +86,26 @@ test('a form whose success came under another page closes when its user is back'
   await app.shows(list)
 })
 
+test('a form is left without a question once nothing is entered any more', async ({
+  app,
+  front,
+}) => {
+  const list = 'pages/fuelrun/fuelApplication/index'
+  // A choice without options stays empty, too.
+  const answers = { 'POST /generalmgtapi/bc-stationop/fuelTank/list': fail('1', '油罐信息未维护') }
+  await app.open(list, { user: 'clerk', answers })
+  await app.press('新建')
+  await front.getByRole('radio', { name: '日常清罐' }).click()
+  await app.row('油罐号').getByRole('combobox').click()
+  await app.confirm()
+  await app.fill('申请数量', '20')
+  await app.back()
+  await app.confirm('取消')
+  await app.fill('申请数量', '')
+  await app.back()
+  await app.shows(list)
+})
+
 test('what may have arrived is sent again only by a user who was asked', async ({
   app,
   front,

@@ -17,6 +17,10 @@ export function useLeaveGuard(dirty: () => boolean, message = '你有未提交�
   })
 }
 
+/** What was entered, whichever way the other fields are empty. */
+const entriesOf = (content: unknown) =>
+  JSON.stringify(content, (_, value) => (value === '' || value === null ? undefined : value))
+
 /**
  * Asks once a form holds anything else than when its content was first there, or last saved; at once
  * if it opened with what its user had begun before.
@@ -24,7 +28,7 @@ export function useLeaveGuard(dirty: () => boolean, message = '你有未提交�
 export function useEditGuard(content: () => unknown, begun = false) {
   let start = ''
   onSaved(() => {
-    start = JSON.stringify(content())
+    start = entriesOf(content())
     begun = false
   })
   const stop = watch(
@@ -32,10 +36,10 @@ export function useEditGuard(content: () => unknown, begun = false) {
     async (isThere) => {
       if (!isThere) return
       await nextTick()
-      start = JSON.stringify(content())
+      start = entriesOf(content())
       stop()
     },
     { immediate: true },
   )
-  useLeaveGuard(() => start !== '' && (begun || JSON.stringify(content()) !== start))
+  useLeaveGuard(() => start !== '' && (begun || entriesOf(content()) !== start))
 }
