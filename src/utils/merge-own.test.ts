@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
-import { mergeOwn } from './merge-own'
+import { mergeOwn, ownId, type IdOf } from './merge-own'
 
 const goods = (packetId: string, count: number) => ({ pluId: 1, packetId, count })
+const idOf: IdOf = ({ pluId, packetId, ...line }) =>
+  ownId(line) ?? (pluId && [pluId, packetId].join())
 const signed = (id: number, signature?: string) => ({ id, signature })
 
 test.each([
@@ -42,5 +44,5 @@ test.each([
   ['both wrote the same text', { note: '' }, { note: '我' }, { note: '他' }, { note: '我' }],
   ['entries without ids', [{ n: 1 }], [{ n: 2 }], [{ n: 3 }], [{ n: 2 }]],
 ])('two people at one record: %s', (_, before, own, now, merged) => {
-  expect(mergeOwn<unknown>(before, own, now)).toEqual(merged)
+  expect(mergeOwn<unknown>(before, own, now, idOf)).toEqual(merged)
 })

@@ -1,6 +1,6 @@
 import { readFirst } from '@/request/errors'
 import { deepClone } from '@/utils/records'
-import { mergeOwn } from '@/utils/merge-own'
+import { mergeOwn, type IdOf } from '@/utils/merge-own'
 
 /**
  * Something that others may change while this page works on it, and that is only saved whole: the
@@ -15,6 +15,8 @@ export function sharedRecord<T>(
   read: () => Promise<T>,
   /** What the page opened with, where that came with its record. */
   opened?: () => T,
+  /** By what the entries of its lists are known, where that isn't their own id. */
+  idOf?: IdOf,
 ) {
   /** What the page's own version was made from. */
   let before: T | undefined
@@ -28,7 +30,7 @@ export function sharedRecord<T>(
     /** Sends the page's own version together with what others have done since. */
     async save<Answer>(own: T, send: (merged: T) => Promise<Answer>) {
       const sent = deepClone(own)
-      const answer = await send(mergeOwn(before ?? opened!(), sent, await readFirst(read())))
+      const answer = await send(mergeOwn(before ?? opened!(), sent, await readFirst(read()), idOf))
       before = sent
       return answer
     },

@@ -7,6 +7,7 @@ import { service } from '@/service'
 import type { Accessory, Device } from '@/service/deviceapi/equipment'
 import type { Budget, RepairOrder, RepairPlan, Scores } from '@/service/deviceapi/repair'
 import { useStore } from '@/store'
+import { ownId, type IdOf } from '@/utils/merge-own'
 
 export const repairOrder = defineHandover<RepairOrder>('repairOrder')
 
@@ -28,6 +29,10 @@ export interface OrderParts {
   accessories: Accessory[]
   scores: Scores
 }
+
+/** By what a device or an accessory of an order is known. */
+export const partId: IdOf = ({ equipmentCode, accessoryCode, ...part }) =>
+  equipmentCode ? [equipmentCode, accessoryCode].join() : ownId(part)
 
 export const noParts = (): OrderParts => ({
   devices: [],

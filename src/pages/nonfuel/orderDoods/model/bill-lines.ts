@@ -6,7 +6,7 @@ import { readFirst } from '@/request/errors'
 import type { GoodsRefRow } from '@/service/nonfuel/orderDoods/ref-rows'
 import { useAsk } from '@/ui/patterns/ask'
 import { mergeOwn } from '@/utils/merge-own'
-import { toSend, type BillRecord } from './bill'
+import { lineId, toSend, type BillRecord } from './bill'
 
 /** Goods on their way from a picker to the line list, which makes lines of them for the bill below. */
 export const pickedGoods = defineHandover<GoodsRefRow[]>('pickedGoods')
@@ -64,7 +64,7 @@ export function defineBillLines<Line extends BillRecord>(
 
       /** For a save of all lines: those that others have changed meanwhile stay as they are now. */
       const merged = async () =>
-        stored ? mergeOwn(opened, lines.value, await readFirst(stored())) : lines.value
+        stored ? mergeOwn(opened, lines.value, await readFirst(stored()), lineId) : lines.value
 
       return { lines, removed, load, merged, openList }
     },

@@ -1,4 +1,5 @@
 import type { BillKeys, BillRecord as SentRecord, RowState } from '@/request'
+import { ownId, type IdOf } from '@/utils/merge-own'
 import { pick } from '@/utils/records'
 
 /** The header or a line of a store's bill. */
@@ -51,6 +52,25 @@ export const auditFields = [
   'updateById',
   'updateBy',
   'updateByName',
+] as const
+
+/** A line without an id is known by its goods and their packing. */
+export const lineId: IdOf = ({ pluId, packetId, ...line }) =>
+  ownId(line) ?? (pluId && [pluId, packetId].join())
+
+/** How a bill is approved, by whom and when. */
+export const approvalFields = [
+  'approvalFlowId',
+  'approveLevel',
+  'approver',
+  'approvalComments',
+  'auditDate',
+  'auditUserId',
+  'auditUserCode',
+  'auditUserName',
+  'auditOrgId',
+  'auditOrgCode',
+  'auditOrgName',
 ] as const
 
 /** Fields that a new record has to name for the back end, though there is nothing in them yet. */

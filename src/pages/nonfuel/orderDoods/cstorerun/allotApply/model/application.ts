@@ -1,7 +1,7 @@
 import type { UserInfo } from '@/app/session'
 import { defineHandover } from '@/context'
 import { auditState, billState } from '@/pages/nonfuel/orderDoods/model/audited-bill'
-import { auditFields, emptyFields } from '@/pages/nonfuel/orderDoods/model/bill'
+import { approvalFields, auditFields, emptyFields } from '@/pages/nonfuel/orderDoods/model/bill'
 import { likeItsTab, type BillList } from '@/pages/nonfuel/orderDoods/model/bill-list'
 import type { TransferApplication } from '@/service/nonfuel/orderDoods/cstorerun/stoChkPln'
 
@@ -56,20 +56,7 @@ const noOutlet = {
   WhName: '',
 }
 
-const approval = emptyFields(
-  null,
-  'approvalFlowId',
-  'approveLevel',
-  'approver',
-  'approvalComments',
-  'auditDate',
-  'auditUserId',
-  'auditUserCode',
-  'auditUserName',
-  'auditOrgId',
-  'auditOrgCode',
-  'auditOrgName',
-)
+const approval = emptyFields(null, ...approvalFields)
 
 /** A transfer in the name of its user; a station starts as the one that gives the goods. */
 export const newApplication = (user: UserInfo): TransferApplication => ({

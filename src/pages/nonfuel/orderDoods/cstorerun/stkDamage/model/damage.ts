@@ -1,7 +1,12 @@
 import type { UserInfo } from '@/app/session'
 import { defineHandover } from '@/context'
 import { auditState, billState } from '@/pages/nonfuel/orderDoods/model/audited-bill'
-import { auditFields, emptyFields, keysOf } from '@/pages/nonfuel/orderDoods/model/bill'
+import {
+  approvalFields,
+  auditFields,
+  emptyFields,
+  keysOf,
+} from '@/pages/nonfuel/orderDoods/model/bill'
 import {
   allStates,
   type BillAction,
@@ -70,24 +75,7 @@ const draft = {
   sourceType: '0',
 }
 
-const approval = emptyFields(
-  '',
-  'auditDate',
-  'auditUserId',
-  'auditUserCode',
-  'auditUserName',
-  'auditOrgId',
-  'auditOrgCode',
-  'auditOrgName',
-  'approvalFlowId',
-  'approveLevel',
-  'approver',
-  'approvalComments',
-  'rptDate',
-  'printDate',
-  'printNum',
-  'msg',
-)
+const approval = emptyFields('', ...approvalFields, 'rptDate', 'printDate', 'printNum', 'msg')
 
 /** A write-off in the organisation of its user. */
 export const newDamage = ({ orgId, orgCode, orgName, orgType }: UserInfo): DamageBill => ({
