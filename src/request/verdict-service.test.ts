@@ -13,6 +13,7 @@ test.each([
   { success: true, message: '好' },
   { isSuccess: true, msg: '好' },
   { code: '0', msg: '好' },
+  { msg: '好' },
 ])('says in one way what was done: %j', async (answer) => {
   vi.mocked(httpRequest).mockResolvedValueOnce({ ...answer, data: [1] })
   await expect(visits()).resolves.toMatchObject({ msg: '好', data: [1] })

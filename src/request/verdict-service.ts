@@ -3,7 +3,6 @@ import { Refusal } from './errors'
 import type { RequestDescription, RequestOptions } from './request'
 
 interface Verdict {
-  code?: string
   msg?: string
   message?: string
   success?: boolean
@@ -11,7 +10,7 @@ interface Verdict {
 }
 
 /**
- * A module whose answers say beside their data whether it did what was asked. If not, the request
+ * A module whose answers may say beside their data whether it did what was asked. If not, the request
  * fails with its own words; else `msg` holds what it said, whatever its name.
  */
 export class VerdictService extends BaseService {
@@ -20,9 +19,9 @@ export class VerdictService extends BaseService {
     options?: RequestOptions,
   ): Promise<Answer> {
     const answer = await super.request<Answer & Verdict>(description, options)
-    const { success, isSuccess, code } = answer
+    const { success, isSuccess } = answer
     const msg = answer.message || answer.msg || ''
-    if (!(success ?? isSuccess ?? code === '0'))
+    if (!(success ?? isSuccess ?? true))
       throw Object.assign(new Refusal(msg), { url: description.url })
     return { ...answer, msg }
   }
