@@ -12,15 +12,17 @@ export interface ImageInfo extends LocalFile {
   height: number
 }
 
+export interface ImageChoice {
+  count?: number
+  sources?: MediaSource[]
+}
+
 /** Answers nothing when the user cancels. */
-export async function chooseImages(
-  options: { count?: number; sources?: MediaSource[]; compressed?: boolean } = {},
-): Promise<LocalFile[]> {
-  const { count = 9, sources = ['album', 'camera'], compressed } = options
+export async function chooseImages(choice: ImageChoice): Promise<LocalFile[]> {
+  const { count = 9, sources = ['album', 'camera'] } = choice
   const capture = await asksForCamera(sources, '拍照')
   if (capture === undefined) return []
-  const files = await chooseFiles({ accept: 'image/*', count: capture ? 1 : count, capture })
-  return compressed ? compressImages(files) : files
+  return chooseFiles({ accept: 'image/*', count: capture ? 1 : count, capture })
 }
 
 /** One after the other: each needs its whole picture in memory. */

@@ -70,7 +70,7 @@ export const largestUpload = 10 * 1024 * 1024
 export const photoStore =
   (place: StoragePlace, largest = largestUpload) =>
   async ({ path, size }: LocalFile) => {
-    if (size > largest) throw new Failure('图片过大')
+    if (size > largest) throw new Failure('图片过大，请重新选择上传')
     return { key: await storeFile(await openFile(path), place), src: path }
   }
 

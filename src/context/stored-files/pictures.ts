@@ -1,8 +1,23 @@
 import { ref } from 'vue'
-import { previewImages } from '@/platform/camera'
+import { chooseImages, compressImages, previewImages, type ImageChoice } from '@/platform/camera'
 import { Failure } from '@/platform/errors'
 import { fileAddress } from '@/platform/files'
-import { usePageView } from '../page-view'
+import { usePageView, type PageView } from '../page-view'
+
+/**
+ * Lets the user take or choose photos, and makes them smaller. That lasts a second or two: behind the
+ * page's mask, so that whatever is tapped next finds them in their place.
+ */
+export function usePhotoChoice() {
+  const { showLoading, hideLoading } = usePageView()
+
+  return async (choice: ImageChoice, ...mask: Parameters<PageView['showLoading']>) => {
+    const photos = await chooseImages(choice)
+    if (!photos.length) return photos
+    showLoading(...mask)
+    return compressImages(photos).finally(hideLoading)
+  }
+}
 
 /** Shows pictures over the whole screen, once all of them are there. */
 export function usePicturePreview() {

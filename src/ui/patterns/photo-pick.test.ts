@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { usePhotoPick } from './photo-pick'
 
-const chooseImages = vi.hoisted(() => vi.fn())
-vi.mock('@/platform/camera', () => ({ chooseImages }))
+const choose = vi.hoisted(() => vi.fn())
+vi.mock('@/context/stored-files', () => ({ usePhotoChoice: () => choose }))
 vi.mock('@/platform/dialogs', () => ({}))
 vi.mock('@/context', () => ({
   usePageView: () => ({ showLoading() {}, hideLoading() {} }),
@@ -14,7 +14,7 @@ test.each([
 ])(
   'a photo that fails costs the others of its pick only where they belong together: %s',
   async (together, kept) => {
-    chooseImages.mockResolvedValue([{ path: 'a' }, { path: 'b' }, { path: 'c' }])
+    choose.mockResolvedValue([{ path: 'a' }, { path: 'b' }, { path: 'c' }])
     const failed = vi.fn()
     const pick = usePhotoPick({
       store: async ({ path }) => {
@@ -25,7 +25,7 @@ test.each([
       failed,
     })
     expect((await pick(4)).map(({ key }) => key)).toEqual(kept)
-    expect(chooseImages).toHaveBeenCalledWith(expect.objectContaining({ count: 4 }))
+    expect(choose.mock.lastCall![0]).toMatchObject({ count: 4 })
     expect(failed).toHaveBeenCalledOnce()
   },
 )

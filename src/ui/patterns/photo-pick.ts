@@ -1,5 +1,6 @@
 import { announceFailure } from '@/context'
-import { chooseImages, type MediaSource } from '@/platform/camera'
+import { usePhotoChoice } from '@/context/stored-files'
+import type { MediaSource } from '@/platform/camera'
 import { showModal } from '@/platform/dialogs'
 import type { LocalFile } from '@/platform/files'
 import { Refusal } from '@/request/errors'
@@ -27,6 +28,7 @@ export interface PhotoPick<P extends Photo> {
 
 /** Takes photos and stores them; answers those that are stored, in the order of the pick. */
 export function usePhotoPick<P extends Photo>(options: PhotoPick<P>) {
+  const choose = usePhotoChoice()
   const masked = useMasked()
 
   return async function pick(room = Infinity): Promise<P[]> {
@@ -39,7 +41,7 @@ export function usePhotoPick<P extends Photo>(options: PhotoPick<P>) {
       failed = tellFailedUpload,
     } = options
     if (allowed && !(await allowed())) return []
-    const files = await chooseImages({ count: Math.min(count, room), sources, compressed: true })
+    const files = await choose({ count: Math.min(count, room), sources }, '上传中...', 'spin')
     if (!files.length) return []
 
     const storeAll = () => Promise.allSettled(files.map(async (file) => store(file)))
