@@ -58,3 +58,32 @@ test('a problem is handled a while after it was reported, and again if that did 
   expect(await reported()).toMatchObject({ signStatus: '0', signContent: '' })
   vi.useRealTimers()
 })
+
+test('what has to be repaired becomes an order, and keeps its supplement in a second round', async () => {
+  const { backend, ask, use } = visitor()
+  use(backend.signIn('manager'))
+  const device = '/devicemgtapi/bc-device'
+  const orders = `${device}/repair/repairManage/repairOrder`
+  const list = async (...statusList: number[]) =>
+    (await ask(`POST ${orders}/listOrders`, { data: { statusList } })).body.data.rows
+  const [{ id }] = (
+    await ask(`POST ${device}//operate/devWeeklyDetail/listWeeklyDetails`, { data: {} })
+  ).body.data.rows
+  await ask(`POST ${device}//operate/devWeeklyDetail/saveWeeklyDetail`, [
+    { id, problemDes: '灭火器失压', selfRepire: '1' },
+  ])
+  await ask(`POST ${device}/operate/maintain/devServiceRecord/saveDevServiceRecord`, {
+    deviceCode: 'S5101001001',
+    deviceName: '1号加油机',
+    turnRepair: '1',
+  })
+  expect(await list(2)).toMatchObject([
+    { projectName: '1号加油机维修', deptCode: 'S-51-01-001' },
+    { projectName: '灭火器失压' },
+  ])
+
+  const [order] = await list(42)
+  for (const step of ['firstExamBack', 'comitWait', 'comSure'])
+    await ask(`POST ${orders}/${step}`, [{ id: order.id }])
+  expect(await list(42)).toContainEqual(expect.objectContaining({ id: order.id }))
+})

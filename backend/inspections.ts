@@ -34,7 +34,7 @@ const yesOrNo = ['否', '是']
 const origins: Record<string, string> = { 1: '周检', 2: '日巡检' }
 
 /** Inspections of the stations, and what becomes of the problems that they find. */
-export function inspections({ people, organisation, organisations }: Chain): Handlers {
+export function inspections({ people, organisation, organisations, repairs }: Chain): Handlers {
   const documents: Inspection[] = []
   let lastId = 0
 
@@ -68,6 +68,14 @@ export function inspections({ people, organisation, organisations }: Chain): Han
       })),
     })
   }
+
+  const demandRepair = ({ problemDes, deviceList }: Finding, deptCode: string, by: Person) =>
+    repairs.demand(
+      { orderSource: '巡检问题', projectName: problemDes, problemInfo: problemDes },
+      deviceList ?? [],
+      organisation(deptCode)!,
+      by,
+    )
 
   const itemsOf = (kind: Kind, code: string) =>
     areas[kind]!(code).flatMap(({ qymc, fields }) =>
@@ -183,23 +191,27 @@ export function inspections({ people, organisation, organisations }: Chain): Han
 
   /** Moves problems on from one stage; what was moved on already is refused. */
   const move =
-    (from: Stage, next: (row: Problem, sent: InspectionProblem) => Partial<Problem>) =>
-    ({ body }: Call) => {
-      for (const sent of [body].flat()) {
+    (from: Stage, next: (row: Problem, sent: InspectionProblem, call: Call) => Partial<Problem>) =>
+    (call: Call) => {
+      for (const sent of [call.body].flat()) {
         const row = byId(problems(), sent.id)
         if (row.stage !== from) return fail('B_B30_001001', '单据状态已变更，请刷新后重试')
-        Object.assign(row, next(row, sent))
+        Object.assign(row, next(row, sent, call))
       }
       return ok()
     }
 
-  const report = move('reported', (_, { selfRepire, problemDes }) => ({
-    selfRepire,
-    problemDes,
-    selfRepireName: yesOrNo[Number(selfRepire)],
-    stage: selfRepire === '1' ? 'repair' : 'rectifying',
-    status: selfRepire === '1' ? '3' : '4',
-  }))
+  const report = move('reported', (row, { selfRepire, problemDes }, { user }) => {
+    const isRepaired = selfRepire === '1'
+    if (isRepaired) demandRepair({ ...row, problemDes }, row.deptCode, user)
+    return {
+      selfRepire,
+      problemDes,
+      selfRepireName: yesOrNo[Number(selfRepire)],
+      stage: isRepaired ? 'repair' : 'rectifying',
+      status: isRepaired ? '3' : '4',
+    }
+  })
   const rectify = move('rectifying', (_, sent) => sent)
   const sendBack = move('rectifying', () => ({ stage: 'reported', status: '2' }))
   const finish = ({ body }: Call) => {
@@ -224,7 +236,7 @@ export function inspections({ people, organisation, organisations }: Chain): Han
 
   const save =
     (kind: Kind) =>
-    ({ body }: Call) => {
+    ({ body, user }: Call) => {
       const { check, detailList, isChecked }: SentInspection = body
       const found = detailList.map((detail): Finding => ({
         ...detail,
@@ -232,6 +244,8 @@ export function inspections({ people, organisation, organisations }: Chain): Han
         ...(isChecked && { stage: isChecked === '1' ? 'rectifying' : 'repair' }),
       }))
       add(kind, organisation(check.deptCode!)!, daysAgo(0), check, found)
+      for (const problem of found)
+        if (problem.stage === 'repair') demandRepair(problem, check.deptCode!, user)
       return ok()
     }
 

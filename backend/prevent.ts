@@ -13,7 +13,7 @@ const standard = (assetsName?: string, assetsCode?: string): WorkStandard => ({
 })
 
 /** The devices of a station whose maintenance or test falls due, and the standards behind that. */
-export function prevent({ people, organisation }: Chain): Handlers {
+export function prevent({ people, organisation, repairs }: Chain): Handlers {
   const station = organisation(people.clerk.orgCode)!
 
   const remind = (
@@ -59,8 +59,17 @@ export function prevent({ people, organisation }: Chain): Handlers {
 
   const record =
     (kind: keyof typeof due) =>
-    ({ body }: Call) => {
+    ({ body, user }: Call) => {
       due[kind] = due[kind].filter(({ remindId }) => remindId !== body.remindId)
+      if (body.turnRepair === '1') {
+        const orderSource = kind === 'service' ? '保养结果' : '检测结果'
+        const found = {
+          orderSource,
+          projectName: `${body.deviceName}维修`,
+          problemInfo: body.remark,
+        }
+        repairs.demand(found, [body.deviceCode], station, user)
+      }
       return ok()
     }
 

@@ -11,7 +11,7 @@ import {
 } from './answers'
 import type { Chain } from './data/chain'
 import { plansOf } from './data/device'
-import { repairOrders, step, type StoredOrder } from './data/repair'
+import { step, type StoredOrder } from './data/repair'
 
 /** What became of an order, by its state. */
 const states: Record<string, string> = {
@@ -40,9 +40,8 @@ const states: Record<string, string> = {
 }
 
 /** The workflow of repair orders. */
-export function repair(chain: Chain): Handlers {
-  const orders = repairOrders(chain)
-  let lastNumber = Math.max(...orders.map(({ id }) => id))
+export function repair({ repairs }: Chain): Handlers {
+  const { orders } = repairs
 
   const show = (row: StoredOrder) => ({
     ...row,
@@ -88,13 +87,13 @@ export function repair(chain: Chain): Handlers {
 
   /** Moves the orders of a body that are in one of the states to another one. */
   const move =
-    (nodeName: string, from: string[], to: string | ((body: Json) => string)) =>
+    (nodeName: string, from: string[], to: string | ((body: Json, row: StoredOrder) => string)) =>
     ({ body, user }: Call) => {
       for (const { id, ...changes } of body.invoice ?? [body].flat()) {
         const row = orders.find((one) => one.id === id)
         if (!row || !from.includes(row.status))
           return fail('B_B30_001001', '单据状态已变更，请刷新后重试')
-        const status = typeof to === 'string' ? to : to(body)
+        const status = typeof to === 'string' ? to : to(body, row)
         Object.assign(row, changes, { status })
         if (status === '16' && row.organizationModel !== '1') row.orderedAt = Date.now()
         row.history.push({ ...step(body.type ? 6 : 2, nodeName, user), opinion: body.opinion })
@@ -123,21 +122,8 @@ export function repair(chain: Chain): Handlers {
       Object.assign(stored, invoice, parts, { status })
       return ok(stored.repairNumber)
     }
-    const id = ++lastNumber
-    const repairNumber = `JWX${new Date().getFullYear()}${id}`
-    orders.unshift({
-      ...invoice,
-      ...parts,
-      id,
-      repairNumber,
-      status: '1',
-      orderSource: '手工录入',
-      createBy: user.realname,
-      deptCode: org.code,
-      progress: [],
-      history: [step(1, '检维修申请', user)],
-    })
-    return ok(repairNumber)
+    const added = { ...invoice, ...parts, status: '1', orderSource: '手工录入' }
+    return ok(repairs.add(added, org, user).repairNumber)
   }
 
   const accept = ({ body }: Call) => {
@@ -217,15 +203,17 @@ export function repair(chain: Chain): Handlers {
       'POST /saveCheck': accept,
       'POST /comitWait': move('提交', ['1', '2', '4', '37', '41'], '36'),
       'POST /comitSure': move('确认', ['1', '2', '4', '37', '41'], '36'),
-      'POST /comSure': move('分公司确认', ['36', '38'], '40'),
+      'POST /comSure': move('分公司确认', ['36', '38'], (_, { organizationModel }) =>
+        organizationModel ? '42' : '40',
+      ),
       'POST /comNotSure': move('分公司退回', ['36', '38'], '37'),
       'POST /sendOrder': move('补录送审', ['40', '42'], '6'),
       'POST /firstExamBack': move('补录退回', ['40', '42'], '41'),
       'POST /auditOrder': move('检维修审批', ['6'], ({ type }) => (type === '22' ? '7' : '4')),
       'POST /saveRepairContent': move('计划补充', ['7', '8'], '7'),
-      'POST /repairPlanRelease': move('计划下达', ['7'], ({ id }) =>
+      'POST /repairPlanRelease': move('计划下达', ['7'], (_, { organizationModel }) =>
         // Where nobody has been ordered to come, the station keeps the progress.
-        byId(orders, id).organizationModel === '4' ? '39' : '16',
+        organizationModel === '4' ? '39' : '16',
       ),
       'POST /finishJobs': move('作业完成', ['39'], '18'),
       'POST /sendCheck': move('验收送审', ['18', '19', '20'], '21'),

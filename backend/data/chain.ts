@@ -4,6 +4,7 @@ import { createSessions } from '../sessions'
 import { createDeliveries } from './deliveries'
 import { createOrganisations } from './organisations'
 import { createPeople, type Person } from './people'
+import { createRepairs } from './repair'
 import { createSeals } from './seals'
 import { createStore } from './store'
 import { createSupervision } from './supervision'
@@ -45,6 +46,7 @@ export function createChain() {
     organisations,
     people,
     store: createStore(organisations),
+    repairs: createRepairs(organisations, people),
     supervision: createSupervision(organisations, people, files),
     deliveries,
     unloadings,

@@ -2,7 +2,7 @@ import type { Accessory, Device } from '../../src/service/deviceapi/equipment'
 import type { ProcessStep } from '../../src/service/deviceapi/processInfo'
 import type { ProgressEntry, RepairOrder, Scores } from '../../src/service/deviceapi/repair'
 import { daysAgo } from '../answers'
-import type { Chain, Person } from './chain'
+import type { Organisation, Person } from './chain'
 import { accessoriesOf, budgets, equipmentOf, ownWorkshops, plansOf, suppliers } from './device'
 
 /** An order with all that belongs to it. */
@@ -93,10 +93,51 @@ const supplement = (status: string, index: number) => {
   }
 }
 
-/** Repair orders of a station at every step of their way, the newest first. */
-export function repairOrders({ people, organisation }: Chain): StoredOrder[] {
-  const { clerk, manager } = people
-  const station = organisation(clerk.orgCode)!
+type People = Record<'clerk' | 'manager', Person>
+
+/** Repair orders, the newest first. */
+export function createRepairs(organisations: Organisation[], people: People) {
+  const nameOf = (code: string) => organisations.find((org) => org.code === code)!.name
+  const station = organisations.find(({ code }) => code === people.clerk.orgCode)!
+  const orders = ordersOf(station, nameOf(station.parentCode), people)
+  let lastNumber = Math.max(...orders.map(({ id }) => id))
+
+  /** A station's new order. */
+  function add(order: Partial<StoredOrder>, { code, name, parentCode }: Organisation, by: Person) {
+    const id = ++lastNumber
+    const added: StoredOrder = {
+      status: '1',
+      createTime: daysAgo(0),
+      createByName: by.realname,
+      deptName: name,
+      branch: nameOf(parentCode),
+      details: [],
+      accessories: [],
+      ...order,
+      id,
+      repairNumber: `JWX${new Date().getFullYear()}${id}`,
+      createBy: by.realname,
+      deptCode: code,
+      progress: [],
+      history: [step(1, '检维修申请', by)],
+    }
+    orders.unshift(added)
+    return added
+  }
+
+  return {
+    orders,
+    add,
+    /** Something was found that needs a repair. Its station has yet to complete the order. */
+    demand(found: Partial<StoredOrder>, deviceCodes: string[], org: Organisation, by: Person) {
+      const details = equipmentOf(org).filter((one) => deviceCodes.includes(one.equipmentCode!))
+      add({ ...found, status: '2', details }, org, by)
+    },
+  }
+}
+
+/** Those of a station at every step of their way. */
+function ordersOf(station: Organisation, branch: string, { clerk, manager }: People) {
   const equipment = equipmentOf(station)
 
   const orders: StoredOrder[] = samples.map(([status, projectName], index) => {
@@ -123,7 +164,7 @@ export function repairOrders({ people, organisation }: Chain): StoredOrder[] {
       createByName: clerk.realname,
       deptCode: station.code,
       deptName: station.name,
-      branch: organisation(station.parentCode)!.name,
+      branch,
       orderSource: '手工录入',
       problemInfo: `${projectName}，影响正常经营`,
       rectificationRequest: '尽快安排检修，恢复正常使用',
