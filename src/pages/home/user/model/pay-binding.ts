@@ -5,7 +5,7 @@ import type { RequestOptions } from '@/request/request'
 import { service } from '@/service'
 import type { PayBinding } from '@/service/generalmgtapi/eCode'
 import { useStore } from '@/store'
-import { useAsk } from './ask'
+import { useAsk } from '@/ui/patterns/ask'
 
 /** The signed-in employee's payment account. What fails to change it tells the user itself. */
 export function usePayBinding() {
