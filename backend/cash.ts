@@ -210,6 +210,8 @@ export function cash(chain: Chain): Handlers {
       'POST /page': ({ body }) => ok(paged(matching(deposits, body.data), body)),
       'POST /apply': ({ body, user }) => {
         const content = body.packageList.map((id: string) => byId(packets, id))
+        if (content.some(({ bankDepositsNo }: Packet) => bankDepositsNo))
+          return fail('B_B11_001004', '封包已缴存，请重新选择')
         deposits.push(deposit({ ...body, createByName: user.realname }, content))
         return ok()
       },

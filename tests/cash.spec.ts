@@ -75,6 +75,36 @@ test('approved packets are gathered in a deposit, and its receipt is attached', 
   await expect(front.getByText(`${deposit.depositsAmount.toFixed(2)}元`)).toBeVisible()
 })
 
+test('a packet that a colleague has deposited meanwhile isn’t chosen any more', async ({
+  app,
+  front,
+}) => {
+  const apply = 'POST /generalmgtapi/bc-stationop/bankDeposites/apply'
+  await app.open(applications, { user: 'clerk', query: { type: 1 } })
+  await app.press('新建')
+  await app.press('添加封包')
+  const rows = front.getByRole('checkbox')
+  await rows.nth(0).click()
+  await rows.nth(1).click()
+  await app.confirm()
+  const submit = front.getByRole('button', { name: '提交' })
+  await submit.click()
+  app.answer({ [apply]: fail('1', '封包已缴存') })
+  await app.confirm('提交')
+  await expect(front.getByText('封包已缴存')).toBeVisible()
+  app.answer({ [apply]: undefined })
+  const [first, second] = app.sent(apply)[0].packageList
+  await app.asking('manager')(apply, { packageList: [first] })
+
+  await app.press('添加封包')
+  await expect(rows.first()).toBeChecked()
+  await app.confirm()
+  await submit.click()
+  await app.confirm('提交')
+  await app.shows(applications)
+  expect(app.sent(apply).at(-1).packageList).toEqual([second])
+})
+
 test('two clerks attach receipts to one deposit, and all of them remain', async ({
   app,
   front,
@@ -135,6 +165,29 @@ test('a form that was opened by its address knows what is left to pack, and lead
   await app.press('提交')
   await app.confirm('提交')
   await app.shows('pages/home/index/home')
+})
+
+test('what is left to pack is as new as the try to pack it', async ({ app, front }) => {
+  const statistics =
+    'GET /generalmgtapi/bc-stationop/packagent/getStatisticsByBusinessDayAndStationCode'
+  const left = (prePackageAmount: number) => ({ [statistics]: ok({ prePackageAmount }) })
+  await app.open(applications, { user: 'clerk', answers: left(100) })
+  await expect(front.getByText('封包号').first()).toBeVisible()
+  app.answer(left(200))
+  await app.press('新建')
+  const pending = front.getByRole('textbox').first()
+  await expect(pending).toHaveValue('200.00')
+
+  app.answer(left(300))
+  await front.getByPlaceholder('封包金额不能大于待封包金额').fill('250')
+  await app.press('提交')
+  await expect(pending).toHaveValue('300.00')
+  await expect(front.getByText('封包金额不能大于待封包金额', { exact: true })).toBeHidden()
+  await app.press('提交')
+  const apply = 'POST /generalmgtapi/bc-stationop/packagent/apply'
+  app.answer({ ...left(240), [apply]: fail('1', '封包金额不能大于待封包金额') })
+  await app.confirm('提交')
+  await expect(pending).toHaveValue('240.00')
 })
 
 test('nobody decides about what they cannot see', async ({ app, front, page }) => {
