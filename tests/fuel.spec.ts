@@ -1,4 +1,4 @@
-import { expect, fail, ok, test, type App } from './harness'
+import { expect, fail, lost, ok, test, type App } from './harness'
 
 const applications = 'pages/fuelrun/fuelApplication/index'
 const stations = 'pages/common/orgtree'
@@ -85,6 +85,22 @@ test('a draft goes on where it was left, and a product has the room of all its t
   expect(app.sent(`${api}/update`)).toMatchObject([
     { applyType: '51', receiptStatus: 0, id: expect.anything(), fuelNo: '60206792', truckFlag: 1 },
   ])
+})
+
+test('whoever saved an application and got no answer is asked before they hand it in', async ({
+  app,
+  front,
+}) => {
+  await app.open('pages/fuelrun/fuelApplication/DailyTankcleaning', { user: 'clerk' })
+  await app.choose('油罐号', '02')
+  await front.getByPlaceholder('请输入数量').fill('10')
+  await front.locator('textarea').fill('检修')
+  app.answer({ [`${api}/save`]: lost })
+  await app.press('保存')
+  await app.confirm()
+  await expect(front.getByText('请求超时')).toBeVisible()
+  await app.press('提交')
+  await expect(front.getByText('上次提交没有收到结果，可能已经成功。')).toBeVisible()
 })
 
 test('an application that is made after midnight belongs to the days of the list', async ({
