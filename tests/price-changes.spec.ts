@@ -74,6 +74,24 @@ test('a station applies for oil prices within the guide price', async ({ app, fr
   })
 })
 
+test('a time that passes while the prices are typed isn’t sent', async ({ app, front, page }) => {
+  const midnight = new Date(2027, 2, 31).getTime()
+  await page.clock.setFixedTime(midnight)
+  await app.open(`${folder}/trqPriceOils`)
+  await choose(app, '预约执行')
+  await app.press('请选择')
+  await app.confirm()
+  await choose(app, '下次调价时')
+  await front.locator('textarea').fill('成本上涨')
+  await app.press('下一步')
+  const prices = front.getByPlaceholder('请输入新挂牌价')
+  for (const place of [0, 1]) await prices.nth(place).fill('10')
+  await page.clock.setFixedTime(midnight + 1000)
+  await app.press('提交')
+  await expect(front.getByText('生效时间不能小于当前时间')).toBeVisible()
+  expect(app.sent(`POST ${api}/gasChangePriceApply/submit`)).toEqual([])
+})
+
 test('an application for gas prices keeps one product and has a photo', async ({
   app,
   front,
