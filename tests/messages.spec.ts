@@ -37,6 +37,21 @@ test('messages are filtered by type, state and age, counted from today', async (
   await expect(front.locator('.cl-filter')).toHaveText('风控消息紧急且未读全部时间')
 })
 
+test('times of yesterday get their date on a phone that was left overnight', async ({
+  app,
+  front,
+  page: phone,
+}) => {
+  const record = { id: 5, messageTitle: '盘点提醒', createTime: '2027-03-30 22:10:00' }
+  await phone.clock.setFixedTime(new Date(2027, 2, 30, 23, 50))
+  await app.open(messages, { answers: { [page]: ok({ rows: [record], totalRows: 1 }) } })
+  await expect(front.getByText('22:10', { exact: true })).toBeVisible()
+  await phone.clock.setFixedTime(new Date(2027, 2, 31, 7, 50))
+  await front.getByRole('button', { name: '工作台' }).tap()
+  await front.getByRole('button', { name: '消息' }).tap()
+  await expect(front.getByText('03-30 22:10')).toBeVisible()
+})
+
 test('types that come late leave what is picked in the filter', async ({ app, front }) => {
   const come = await app.hold('/getDictItemListByCode?dictCode=OPERATIONAL_NEWS_TYPE')
   await app.open(messages)

@@ -1,4 +1,4 @@
-import { expect, fail, ok, test } from './harness'
+import { expect, fail, lost, ok, test } from './harness'
 
 const daily = 'POST /bizanalysisapi/ds-datasrv/staffReport'
 const staff = 'POST /bizanalysisapi/ds-datasrv/saleOps/station'
@@ -162,12 +162,30 @@ test('figures stay when their period can’t be read again, but never under anot
   const rows = front.locator('.ranking-table').getByRole('button')
   await app.open('pages/bizanalysis/measurePerformance/index')
   await expect(rows).toHaveCount(6)
-  app.answer({ [staff]: fail('1', '系统繁忙') })
+  app.answer({ [staff]: lost })
   await app.press('刷新')
   await expect(front.getByText('加载失败')).toBeVisible()
   await expect(rows).toHaveCount(6)
+  app.answer({ [staff]: fail('1', '未查询到数据') })
+  await front.getByText('加载失败').click()
+  await expect(front.getByText('未查询到数据')).toBeVisible()
+  await expect(rows).toHaveCount(6)
   await app.press('当月')
   await expect(rows).toHaveCount(0)
+  await expect(front.getByText('加载失败')).toHaveCount(0)
+})
+
+test('whoever left the ranking open overnight sees the new day’s', async ({ app, front, page }) => {
+  const days = () => app.sent(staff).map(({ businessStartDay }) => businessStartDay)
+  await page.clock.setFixedTime(new Date(2027, 2, 30, 23, 50))
+  await app.open('pages/bizanalysis/measurePerformance/index')
+  const rows = front.locator('.ranking-table').getByRole('button')
+  await expect(rows).toHaveCount(6)
+  await page.clock.setFixedTime(new Date(2027, 2, 31, 7, 50))
+  await rows.first().click()
+  await app.shows('pages/bizanalysis/measurePerformance/staff')
+  await app.back()
+  await expect.poll(days).toEqual(['2027-03-30', '2027-03-31'])
 })
 
 test('people of other organisations see no ranking', async ({ app, front }) => {

@@ -1,9 +1,11 @@
 import dayjs from 'dayjs'
 import { ref } from 'vue'
+import { ifAny } from '@/context'
 import { NotAsked } from '@/platform/errors'
 import type { StaffSales } from '@/service/bizanalysisapi/saleOps'
 import { useStore } from '@/store'
 import { useDetail } from '@/ui/patterns/detail'
+import { onNewDay } from '@/ui/patterns/new-day'
 import { formatDate } from '@/utils/format'
 
 export const periodType = { today: 0, month: 1, day: 2 } as const
@@ -34,15 +36,18 @@ export function useStaffSales<Row extends StaffSales>(
   async function find() {
     if (!isStation) throw new NotAsked('当前机构无查询权限')
     time = timeOf(period.value)
-    const { data = [] } = await ask({ businessStartDay: time, businessEndDay: time })
-    return { data }
+    const { data: found } = await ifAny(ask({ businessStartDay: time, businessEndDay: time }))
+    const known = loaded.value ? data.value : undefined
+    return { data: found ?? known ?? [] }
   }
-  const { data, loading, failed, reload, restart } = useDetail<Row[]>(find, {
+  const { data, loading, loaded, failed, reload, restart } = useDetail<Row[]>(find, {
     mask: false,
     aside: true,
   })
   /** Figures of the same period stay if they can't be had again. */
   const load = () => (timeOf(period.value) === time ? reload() : restart())
+
+  onNewDay(load)
 
   return { period, data, loading, failed, load }
 }
