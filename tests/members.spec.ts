@@ -108,6 +108,16 @@ test('records of invitations tell their months and what is missing', async ({
   ])
 })
 
+test('whoever never bound an account is led to bind one', async ({ app, front }) => {
+  const binding = 'POST /generalmgtapi/bc-employee/employee/getEmpEmpAlipayRelById'
+  await app.open('pages/home/index/home', { answers: { [binding]: fail('1', '未查询到数据') } })
+  await front.getByRole('tab', { name: 'Brisvale推广码' }).click()
+  await app.press('支付宝推荐开卡')
+  await app.confirm('去绑定')
+  await app.confirm()
+  await expect(front.getByText('绑定成功')).toBeVisible()
+})
+
 test('the badge is kept until the back end has let it go', async ({ app, front }) => {
   const badge = 'POST /generalmgtapi/bc-employee/employee/updateAlipayId'
   app.backend.chain.people.manager.payment = { openId: '1', alipayId: 'https://pay.example/9' }

@@ -38,6 +38,7 @@ const device = 'POST /devicemgtapi/bc-device'
 const files = `${device}/file/fileUploadRecord`
 const repairs = `${device}/repair/repairManage/repairOrder`
 const orders = 'POST /cstoreopapi/bc-procure'
+const figures = 'POST /bizanalysisapi/ds-datasrv'
 const categories = 'POST /cstoreopapi/bc-dprodmgt/manage/clsTreeList'
 const option = 'POST /cstorerunapi/bc-dprodmgt/commonrefer/getSysOptionValue'
 
@@ -326,6 +327,31 @@ const tasks: Record<string, Task> = {
     refused: ['POST /generalmgtapi/bc-stationop/fuelApplication/getSelfFuelDetail'],
     steps: ['同意'],
     sends: ['POST /generalmgtapi/bc-stationop/fuelApplication/approval', { receiptStatus: 3 }],
+  },
+  'an employee without a short number shows their code': {
+    page: 'home/user/e',
+    refused: ['GET /generalmgtapi/bc-employee/employee/getDetailByNo'],
+    steps: [({ front }) => front.getByRole('img', { name: '简码：暂无' }).waitFor()],
+  },
+  'a station has sold no fuel yet': {
+    page: 'bizanalysis/oilStack/index',
+    refused: [`${figures}/staffReport/staffOilSaleDayReport/one`],
+    shows: '暂无数据',
+  },
+  'a store has sold nothing yet': {
+    page: 'bizanalysis/unOilStack/index',
+    refused: [`${figures}/staffReport/staffSaleDayReport`],
+    shows: '暂无数据',
+  },
+  'an employee has sold nothing yet': {
+    page: 'bizanalysis/measurePerformance/staff',
+    refused: [`${figures}/saleOps/staff`],
+    shows: '油总销量（升）',
+  },
+  'nobody has recommended anybody yet': {
+    page: 'membermgt/employeeStatistics/index',
+    refused: [`${figures}/staff/count-info`],
+    shows: '暂无数据',
   },
   'an employee binds an account': {
     page: 'home/user/my',
