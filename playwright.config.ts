@@ -1,7 +1,8 @@
 import { defineConfig } from '@playwright/test'
 import { findChromium } from './scripts/chromium.js'
+import type { Day } from './tests/harness'
 
-export default defineConfig({
+export default defineConfig<Day>({
   testDir: 'tests',
   globalSetup: './tests/build-app.ts',
   fullyParallel: true,
@@ -14,6 +15,7 @@ export default defineConfig({
   projects: [
     { name: 'unloading', testMatch: 'unloading.spec.ts' },
     { name: 'others', testIgnore: 'unloading.spec.ts' },
+    { name: 'sparse', grep: /@road/, use: { day: 'sparse' } },
   ],
   reporter: 'line',
   use: {

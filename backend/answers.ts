@@ -29,7 +29,27 @@ export class Reply {
   ) {}
 }
 
-export const ok = (data: unknown = null, msg = '操作成功') => ({ code: '0', msg, data })
+type Said = [data?: unknown, msg?: string]
+/** Answers to questions, unlike those to something that was done. */
+const findings = new WeakSet<object>()
+
+/** With data alone, even if that is null, it answers a question. */
+export const ok = (...said: Said) => answered({ code: '0' }, said)
+
+/** For modules that give another verdict than a code. */
+export function answered<Verdict extends object>(verdict: Verdict, said: Said) {
+  const [data = null, msg = '操作成功'] = said
+  const answer = { ...verdict, msg, data }
+  if (said.length === 1) findings.add(answer)
+  return answer
+}
+
+/** Whether a question was answered and nothing found. */
+export function isNothing(answer: unknown) {
+  const { data } = answer as { data: Json }
+  return findings.has(answer as object) && (data?.rows ?? data?.list ?? data ?? []).length === 0
+}
+
 /** The back end's own no. */
 export const fail = (code: string, msg: string) => ({ code, msg, data: null })
 /** Nobody hears what the back end has answered. */

@@ -1,6 +1,15 @@
 import { account } from './account'
 import { activities } from './activities'
-import { fail, lost, Reply, type Call, type Handler, type Handlers, type Json } from './answers'
+import {
+  fail,
+  isNothing,
+  lost,
+  Reply,
+  type Call,
+  type Handler,
+  type Handlers,
+  type Json,
+} from './answers'
 import { cash } from './cash'
 import { createChain, type PersonKey } from './data/chain'
 import { dayEnd } from './day-end'
@@ -137,7 +146,7 @@ export function createBackend(report: (problem: string) => void = console.error)
         return asAnswer(new Reply(500, { code: '500', msg: '服务异常', data: null }))
       }
     },
-    /** From now on all answers are whole again, lack everything but ids, are refusals or get lost. */
+    /** From now on all answers are like this. */
     spoil: (how: typeof answers) => void (answers = how),
     /** Answers one endpoint differently from now on; without a handler as usual again. */
     replace(key: string, handler?: Handler) {
@@ -197,7 +206,10 @@ function asAnswer(answer: unknown): BackendAnswer {
 /** What a back end makes of its answers on a bad day. */
 const spoiled = {
   whole: (answer: unknown) => answer,
+  /** Only ids are left. */
   bare: (answer: unknown) => withoutFields(answer, true),
+  /** Where nothing was found, the question is refused. */
+  sparse: (answer: unknown) => (isNothing(answer) ? fail('1', '未查询到数据') : answer),
   refused: () => fail('E_1', '系统繁忙'),
   lost: () => lost,
 }

@@ -6,7 +6,7 @@ export function employees({ person, organisation }: Chain): Handlers {
   return under('/generalmgtapi/bc-employee/employee', {
     'GET /getDetailById': ({ query }) => {
       const who = person({ staffENo: query.employeeId })
-      if (!who) return ok()
+      if (!who) return ok(null)
       return ok({
         id: who.userId,
         staffENo: who.staffENo,

@@ -175,7 +175,7 @@ export function fuel({ people, organisation, deliveries, approvals }: Chain): Ha
       },
       'GET /getFuelAppReceipt': ({ query, user }) => {
         const application = find(query.receiptNo!)
-        if (!application) return ok()
+        if (!application) return ok(null)
         return ok({ ...application, flow: undefined, approvalAuth: isAsked(application, user) })
       },
       'POST /getSelfFuelDetail': ({ body }) => {
@@ -229,7 +229,7 @@ export function fuel({ people, organisation, deliveries, approvals }: Chain): Ha
         const other = approvals.get(query.flowId!)
         if (other) return ok(other)
         const application = find(query.approveeId!)
-        if (!application) return ok()
+        if (!application) return ok(null)
         const templateId = stepsOf(application).length
         return ok({ templateId, approveFlowNodeDtoList: application.flow ?? [] })
       },

@@ -258,7 +258,7 @@ export function storeOrders({ store, people, files }: Chain): Handlers {
       },
       'POST /common/queryRedisByKey': ({ body }) => {
         const job = jobs.get(body.objectKey)
-        if (!job) return ok()
+        if (!job) return ok(null)
         const code = job.running ? '1' : '0'
         job.running = false
         return ok({ code, desc: '' })

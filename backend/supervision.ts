@@ -12,13 +12,13 @@ import type {
   VisitState,
   VisitSummary,
 } from '../src/service/dryopapi/supervisoryManagement/visits.types'
-import { daysAgo, paged, Reply, soon, under, type Handlers } from './answers'
+import { answered, daysAgo, ok, paged, Reply, soon, under, type Handlers } from './answers'
 import type { Chain } from './data/chain'
 import type { Organisation } from './data/organisations'
 import { supervisionBucket, type StoredPhotoVisit, type StoredVisit } from './data/supervision'
 
 /** The supervision back end says by itself whether it did what was asked. */
-export const accept = (data: unknown = null, msg = '操作成功') => ({ success: true, msg, data })
+export const accept = (...said: Parameters<typeof ok>) => answered({ success: true }, said)
 export const refuse = (message: string) => ({ success: false, message, data: null })
 
 const dictionaries: Record<string, { name: string }[]> = {

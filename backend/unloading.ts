@@ -259,7 +259,7 @@ export function unloading({ deliveries, organisations, unloadings, seals }: Chai
       'POST /lotbselossunloadtiming/queryUnloadTiming': ({ body }) => {
         const plan = planOf(body)
         const { begin, end } = recordOf(plan)
-        if (!begin) return ok()
+        if (!begin) return ok(null)
         const unloadTiming = loadsOf(plan, body.distribDtlCodes).map(({ deliveryNo }) => ({
           distribDtlCode: deliveryNo,
           deliveryDate: timeText(begin),

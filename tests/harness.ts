@@ -281,7 +281,20 @@ interface Server {
   backend?: Backend
 }
 
-export const test = base.extend<{ app: App; front: Locator }, { server: Server }>({
+/**
+ * `test('a clerk seals a packet', road, ...)` is a main road of somebody's work. It is walked a second
+ * time on a back end that refuses every question to which it has no answer yet.
+ */
+export const road = { tag: '@road' }
+
+/** What `playwright.config.ts` sets for a run. */
+export interface Day {
+  day: Parameters<Backend['spoil']>[0]
+}
+
+export const test = base.extend<{ app: App; front: Locator } & Day, { server: Server }>({
+  day: ['whole', { option: true }],
+
   /** One server a worker gives out the built app; the back end behind it changes with each test. */
   server: [
     async ({}, use) => {
@@ -308,8 +321,9 @@ export const test = base.extend<{ app: App; front: Locator }, { server: Server }
     { scope: 'worker' },
   ],
 
-  app: async ({ page, server }, use) => {
+  app: async ({ page, server, day }, use) => {
     const app = new App(page, server.origin)
+    app.backend.spoil(day)
     server.backend = app.backend
     await use(app)
     expect(app.problems).toEqual([])
