@@ -199,6 +199,15 @@ export class App {
     return letGo
   }
 
+  /** The next request to this path arrives, but nobody hears the answer. */
+  async loseAnswer(path: string) {
+    const lose = async (route: Route) => {
+      await route.fetch()
+      await route.fulfill({ status: 504, body: '<html>' })
+    }
+    await this.page.route(`**${path}`, lose, { times: 1 })
+  }
+
   /** The bodies (or queries) that the app has sent to "METHOD /path" so far. */
   sent(key: string) {
     return this.backend.calls.filter((call) => call.key === key).map(({ body }) => body)

@@ -114,6 +114,39 @@ test('a rejected write-off loses goods over several visits, and gets others', as
   })
 })
 
+test('goods that a save without an answer has stored can be taken out again', async ({
+  app,
+  front,
+}) => {
+  await app.open(`${damages}/index`, { user: 'clerk' })
+  await card(app, '驳回').click()
+  await app.press('添加')
+  await front.getByText('苏打气泡水480ml').click()
+  await app.press('确认添加')
+  await field(app, '报损数量').fill('1')
+  await choose(app, '商品状态', '过期')
+  await app.press('保 存')
+  await field(app, '备注').fill('已过期')
+  await app.loseAnswer('/stkDamage/save')
+  await app.press('保 存')
+  await expect(front.getByText('请求超时')).toBeVisible()
+
+  await front.getByText('查看全部').click()
+  await app.shows(`${damages}/returnStkDamageList`)
+  await pressUnder(card(app, '苏打气泡水480ml'), '删除')
+  await app.confirm()
+  await app.press('保 存')
+  await field(app, '备注').fill('')
+  await app.press('保 存')
+  await app.confirm()
+  await app.shows(`${damages}/index`)
+  const [first, second] = app.sent(`${api}/save`)
+  const { pluCode } = first.damageApplyPlu.at(-1)
+  expect(second.damageApply).toMatchObject([{ remark: '' }])
+  expect(second.damageApplyPlu[0]).toMatchObject({ pluCode, $state: 'DELETED' })
+  expect(second.damageApplyPlu).toHaveLength(first.damageApplyPlu.length)
+})
+
 test('goods far down a long write-off keep what was typed when others are removed', async ({
   app,
   front,

@@ -1,4 +1,3 @@
-import type { Route } from '@playwright/test'
 import { expect, fail, lost, ok, test, type App } from './harness'
 import { card, pressUnder, rowsOf } from './store-page'
 
@@ -137,9 +136,7 @@ test('an order that a colleague has changed is saved, and its new goods once, th
   const list = `${order}/pageOrderGoodsApplyList`
   const [bill] = await rowsOf(ask, list, { '=billStatus': '01' })
   await ask(`${order}/save`, { orderGoodsApply: [bill], orderGoodsApplyPlu: [] })
-  const loseAnswer = (route: Route) =>
-    route.fetch().then(() => route.fulfill({ status: 504, body: '<html>' }))
-  await page.route('**/orderGoodsApply/save', loseAnswer, { times: 1 })
+  await app.loseAnswer('/orderGoodsApply/save')
   await app.press('保 存')
   await expect(front.getByText('请求超时')).toBeVisible()
   await app.press('保 存')

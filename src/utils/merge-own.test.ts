@@ -44,5 +44,46 @@ test.each([
   ['both wrote the same text', { note: '' }, { note: '我' }, { note: '他' }, { note: '我' }],
   ['entries without ids', [{ n: 1 }], [{ n: 2 }], [{ n: 3 }], [{ n: 2 }]],
 ])('two people at one record: %s', (_, before, own, now, merged) => {
-  expect(mergeOwn<unknown>(before, own, now, idOf)).toEqual(merged)
+  expect(mergeOwn<unknown>([before], own, now, idOf)).toEqual(merged)
+})
+
+test.each([
+  ['it arrived, and what it added is taken out again', ['a'], ['a', 'b'], ['a'], ['a', 'b'], ['a']],
+  ['… beside what a colleague added', ['a'], ['a', 'b'], ['a'], ['a', 'b', 'c'], ['a', 'c']],
+  ['it took something out that is wanted after all', ['a'], [], ['a'], ['c'], ['a', 'c']],
+  ['it never arrived, and a colleague took out the same', ['a'], ['b'], ['b'], ['c'], ['b', 'c']],
+  [
+    'a text is put back, and a colleague wrote another one',
+    { note: '', remark: '' },
+    { note: '我', remark: '' },
+    { note: '', remark: '' },
+    { note: '我', remark: '他' },
+    { note: '', remark: '他' },
+  ],
+  [
+    'it never arrived, and a colleague wrote in the same place',
+    { note: '' },
+    { note: '我' },
+    { note: '' },
+    { note: '他' },
+    { note: '他' },
+  ],
+  [
+    'it gave a record its first pictures, and a colleague another one',
+    {},
+    { pictures: ['a'] },
+    { pictures: [] },
+    { pictures: ['a', 'b'] },
+    { pictures: ['b'] },
+  ],
+  [
+    'its new line has got an id by now',
+    [],
+    [{ pluId: 1, lineId: null, count: 5 }],
+    [{ pluId: 1, lineId: null, count: 6 }],
+    [{ pluId: 1, lineId: 7, count: 5 }],
+    [{ pluId: 1, lineId: 7, count: 6 }],
+  ],
+])('a try that got no answer: %s', (_, before, tried, own, now, merged) => {
+  expect(mergeOwn<unknown>([before, tried], own, now, idOf)).toEqual(merged)
 })

@@ -19,34 +19,53 @@ const isKeyed = (value: unknown, idOf: IdOf): value is Keyed[] =>
 
 /**
  * What a record is to hold when two people have worked on it: what it holds `now`, changed only
- * where one's `own` version differs from what it held `before`. Where both have changed the same
- * value, one's own counts.
+ * where one's `own` version differs from what that was made from, the first of `known`. Where both
+ * have changed the same value, one's own counts.
+ *
+ * The others of `known` are one's own tries that got no answer. As much of them as has come through
+ * is nobody else's work.
  */
-export function mergeOwn<T>(before: T, own: T, now: T, idOf = ownId): T {
-  if (isSame(before, now)) return own
-  if (isSame(before, own)) return now
-  if (isRecord(before) && isRecord(own) && isRecord(now)) {
-    const names = Object.keys({ ...now, ...own })
-    return Object.fromEntries(
-      names.map((name) => [name, mergeOwn(before[name], own[name], now[name], idOf)]),
-    ) as T
-  }
-  if (isKeyed(before, idOf) && isKeyed(own, idOf) && isKeyed(now, idOf))
-    return mergeLists(before, own, now, idOf) as T
-  return own
+export function mergeOwn<T>(known: T[], own: T, now: T, idOf = ownId): T {
+  if (known.some((one) => isSame(one, now))) return own
+  if (known.every((one) => isSame(one, own))) return now
+  const versions: unknown[] = [own, now, ...known]
+  if (versions.every(isRecord)) return mergeRecords(versions, idOf) as T
+  // Where there is no list yet, records may have nothing.
+  const lists = versions.map((one) => one ?? [])
+  if (lists.every((list) => isKeyed(list, idOf))) return mergeLists(lists, idOf) as T
+  return isSame(known[0], own) ? now : own
+}
+
+function mergeRecords([own, now, ...known]: Fields[], idOf: IdOf) {
+  const versionsOf = (name: string) => known.map((one) => one[name])
+  const names = Object.keys({ ...now, ...own })
+  return Object.fromEntries(
+    names.map((name) => [name, mergeOwn(versionsOf(name), own![name], now![name], idOf)]),
+  )
 }
 
 /** One's own entries in their order, without those that others took out; then what they added. */
-function mergeLists(before: Keyed[], own: Keyed[], now: Keyed[], idOf: IdOf) {
+function mergeLists([own, now, ...known]: Keyed[][], idOf: IdOf) {
   const keyOf = (item: Keyed) => String(isRecord(item) ? idOf(item) : item)
-  const [old, ours, theirs] = [before, own, now].map(
-    (list) => new Map(list.map((item) => [keyOf(item), item])),
-  ) as [Map<string, Keyed>, Map<string, Keyed>, Map<string, Keyed>]
-  const kept = own.flatMap((item) => {
+  const byKey = (list: Keyed[]) => new Map(list.map((item) => [keyOf(item), item]))
+  const [ours, theirs, before] = [byKey(own!), byKey(now!), known.map(byKey)]
+  const kept = own!.flatMap((item) => {
     const key = keyOf(item)
-    if (theirs.has(key)) return [mergeOwn(old.get(key) ?? {}, item, theirs.get(key)!, idOf)]
-    return old.has(key) ? [] : [item]
+    const versions = before.map((list) => list.get(key) ?? {})
+    if (theirs.has(key)) return [mergeOwn(versions, item, theirs.get(key)!, idOf)]
+    return before.every((list) => list.has(key)) ? [] : [item]
   })
-  const added = now.filter((item) => !old.has(keyOf(item)) && !ours.has(keyOf(item)))
-  return [...kept, ...added]
+  const isAdded = (key: string) => ![ours, ...before].some((list) => list.has(key))
+  return [...kept, ...now!.filter((item) => isAdded(keyOf(item)))]
+}
+
+/** What is there `now`, was in the lists that one has `sent`, and is no longer in one's `own`. */
+export function takenOut<Item>(
+  now: Item[],
+  sent: Item[],
+  own: Item[],
+  keyOf: (item: Item) => unknown,
+): Item[] {
+  const [before, kept] = [new Set(sent.map(keyOf)), new Set(own.map(keyOf))]
+  return now.filter((item) => before.has(keyOf(item)) && !kept.has(keyOf(item)))
 }

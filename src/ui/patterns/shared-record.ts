@@ -1,4 +1,4 @@
-import { readFirst } from '@/request/errors'
+import { NoAnswer, readFirst } from '@/request/errors'
 import { deepClone } from '@/utils/records'
 import { mergeOwn, type IdOf } from '@/utils/merge-own'
 
@@ -20,19 +20,30 @@ export function sharedRecord<T>(
 ) {
   /** What the page's own version was made from. */
   let before: T | undefined
+  /** What may have come through since. */
+  let unanswered: T[] = []
 
   return {
     async read() {
       const now = await read()
       before = deepClone(now)
+      unanswered = []
       return now
     },
     /** Sends the page's own version together with what others have done since. */
     async save<Answer>(own: T, send: (merged: T) => Promise<Answer>) {
       const sent = deepClone(own)
-      const answer = await send(mergeOwn(before ?? opened!(), sent, await readFirst(read()), idOf))
-      before = sent
-      return answer
+      const known = [before ?? opened!(), ...unanswered]
+      const merged = mergeOwn(known, sent, await readFirst(read()), idOf)
+      try {
+        const answer = await send(merged)
+        before = sent
+        unanswered = []
+        return answer
+      } catch (error) {
+        if (error instanceof NoAnswer) unanswered.push(sent)
+        throw error
+      }
     },
   }
 }

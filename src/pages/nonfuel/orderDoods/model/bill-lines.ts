@@ -5,7 +5,7 @@ import { NothingToShow, pageBelow } from '@/platform/pages'
 import { readFirst } from '@/request/errors'
 import type { GoodsRefRow } from '@/service/nonfuel/orderDoods/ref-rows'
 import { useAsk } from '@/ui/patterns/ask'
-import { mergeOwn } from '@/utils/merge-own'
+import { mergeOwn, takenOut } from '@/utils/merge-own'
 import { lineId, toSend, type BillRecord } from './bill'
 
 /** Goods on their way from a picker to the line list, which makes lines of them for the bill below. */
@@ -46,7 +46,8 @@ export function defineBillLines<Line extends BillRecord>(
     /** `stored` gets the lines that the back end has of the bill; a new bill has none. */
     useEditor(stored?: () => Promise<Line[]>) {
       const lines = shallowRef<Line[]>([])
-      let opened: Line[] = []
+      /** As they were opened, and what has been sent since: another save means that no answer came. */
+      let known: Line[][] = [[]]
       /** Stored lines that the user removed since the editor opened; the next save deletes them. */
       const removed: Line[] = []
 
@@ -59,12 +60,22 @@ export function defineBillLines<Line extends BillRecord>(
         way.open(page, { lines: toSend(lines.value), viewOnly })
 
       const load = async () => {
-        if (stored) lines.value = opened = await stored()
+        if (!stored) return
+        lines.value = await stored()
+        known = [lines.value]
       }
 
       /** For a save of all lines: those that others have changed meanwhile stay as they are now. */
-      const merged = async () =>
-        stored ? mergeOwn(opened, lines.value, await readFirst(stored()), lineId) : lines.value
+      const merged = async () => {
+        if (!stored) return lines.value
+        const now = await readFirst(stored())
+        const all = mergeOwn(known, lines.value, now, lineId)
+        const keyOf = (line: object) => lineId({ ...line })
+        // New goods that were taken out after a try may be stored by now.
+        if (id) removed.push(...takenOut(now, known.flat(), [...all, ...removed], keyOf))
+        known.push(lines.value)
+        return all
+      }
 
       return { lines, removed, load, merged, openList }
     },

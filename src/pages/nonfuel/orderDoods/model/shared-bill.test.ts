@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import type { BillRecord } from './bill'
 import { sharedLines } from './shared-bill'
 
 vi.mock('./card-lines', () => ({}))
@@ -19,4 +20,21 @@ test('new goods that are stored already are changed, unless they take the place 
   )
   const known = { pluId: 'water', id: '1', billNo: 'DB1', $state: 'MODIFIED' }
   expect(shared).toEqual([known, lines[1], lines[2]])
+})
+
+test('new goods that were taken out after a try are removed where that has come through', async () => {
+  type Goods = BillRecord & { pluId: string; id?: string }
+  const removed: Goods[] = []
+  const stored: Goods[] = [{ pluId: 'theirs', id: '1' }]
+  const save = (...goods: string[]) =>
+    sharedLines<Goods>(
+      { lines: goods.map((pluId) => ({ pluId })), removed },
+      async () => stored,
+      'id',
+      ({ pluId }) => pluId,
+    )
+  await save('water', 'tea')
+  stored.push({ pluId: 'water', id: '2' })
+  await save()
+  expect(removed).toEqual([{ pluId: 'water', id: '2' }])
 })

@@ -1,5 +1,5 @@
 import { Refusal, readFirst } from '@/request/errors'
-import { mergeOwn } from '@/utils/merge-own'
+import { mergeOwn, takenOut } from '@/utils/merge-own'
 import { pick } from '@/utils/records'
 import { auditFields, type BillRecord } from './bill'
 import type { BillList } from './bill-list'
@@ -34,16 +34,26 @@ export async function readBill<Bill extends object>(
  * A new bill stays as it is.
  */
 export function sharedBill<Bill extends object>(stored: Bill | undefined, bills: Bills<Bill>) {
-  const opened = stored && { ...stored }
-  return async (own: Bill) => (opened ? mergeOwn(opened, own, await readBill(opened, bills)) : own)
+  /** As it was opened, and what has been sent since: another save means that no answer came. */
+  const known = stored ? [{ ...stored }] : []
+  return async (own: Bill) => {
+    if (!known[0]) return own
+    const merged = mergeOwn(known, own, await readBill(known[0], bills))
+    known.push({ ...own })
+    return merged
+  }
 }
 
 /** What the back end gives a line, beside its id. */
 const given = ['billNo', 'shardingCode', 'trackNo', 'version', ...auditFields]
 
+/** New lines that were sent before, by the list of those that their editor has removed. */
+const tried = new WeakMap<object, BillRecord[]>()
+
 /**
  * For a save of only those lines that were changed here. A new one may be stored already: a colleague
- * has added the same, or the answer to the last try was lost. It's changed then, not added again.
+ * has added the same, or the answer to the last try was lost. It's changed then, not added again; and
+ * removed, if it was taken out after that try.
  */
 export async function sharedLines<Line extends BillRecord>(
   { lines, removed }: { lines: Line[]; removed: Line[] },
@@ -53,9 +63,13 @@ export async function sharedLines<Line extends BillRecord>(
   id: keyof Line,
   keyOf: (line: Line) => string,
 ): Promise<Line[]> {
-  if (!load || lines.every((line) => line[id])) return lines
+  const sent = (tried.get(removed) ?? []) as Line[]
+  const added = lines.filter((line) => !line[id])
+  if (!load || !(sent.length || added.length)) return lines
+  tried.set(removed, [...sent, ...added])
   const leaving = new Set(removed.map((line) => line[id]))
   const stored = (await readFirst(load())).filter((line) => !leaving.has(line[id]))
+  removed.push(...takenOut(stored, sent, lines, keyOf))
   const known = new Map(stored.map((line) => [keyOf(line), line]))
   return lines.map((line) => {
     const twin = !line[id] && known.get(keyOf(line))
