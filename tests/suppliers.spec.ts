@@ -160,6 +160,23 @@ test('what was said of other goods meanwhile stays as it is', async ({ app, fron
   expect(app.sent(`POST ${sheets}/saves`)).toMatchObject([judged])
 })
 
+test('nothing is typed beside a sheet that is being saved', async ({ app, front, page }) => {
+  const items = [{ appraiseItemName: '口味' }]
+  await app.open(`${evaluation}/goodsEvaluation`, {
+    query: { sheetId: 1, supplierId: 7, barcode: 1, isShowBtn: true },
+    answers: {
+      [`POST ${sheets}/get`]: ok([{ supplierId: 7, items2: [{ barcode: '1', items }] }]),
+      [`POST ${sheets}/saves`]: ok(null),
+    },
+  })
+  const letGo = await app.hold('/cmbAppraiseScore/saves')
+  await app.press('保存')
+  await app.confirm()
+  await expect(page.locator('.cl-loading-mask__veil.is-shown')).toBeVisible()
+  letGo()
+  await expect(front.getByText('保存成功')).toBeVisible()
+})
+
 test('an evaluator signs with a finger or with a picture', async ({ app, front, page }) => {
   const upload = 'POST /dryopapi/supopsrv/mgta/file/upload'
   await app.open(`${evaluation}/index`, {
