@@ -1,3 +1,4 @@
+import type { Json } from '../backend/answers'
 import { type App, expect, fail, lost, test } from './harness'
 
 const folder = 'pages/nonfuel/supervisoryManagement'
@@ -188,6 +189,38 @@ test('what a colleague writes down in the same visit stays', async ({ app, front
   await app.shows(`${folder}/supervisor/details`)
   expect(issue).toMatchObject({ issueNote: '第三层缺货', itemHandle: '当日补货' })
   expect(issue!.pictures).toHaveLength(3)
+})
+
+test('what a first try without an answer has stored is one’s own, and can be taken back', async ({
+  app,
+  front,
+}) => {
+  const { visits } = app.backend.chain.supervision
+  const visit = visits.find(({ items }) => items.some(({ issues }) => issues.length))!
+  const found = visit.items.find(({ issues }) => issues.length)!
+  const issue: Json = found.issues[0]!
+  const { issueNote, pictures } = issue
+  const query = { actionId: visit.id, planItemId: found.planItemId, issueDetailId: issue.id }
+  await app.open(`${folder}/supervisor/enter`, { user: 'supervisor', query })
+  await app.fill('扣分', '1')
+  const note = front.getByRole('textbox').nth(1)
+  await note.fill('第三层缺货')
+  await app.chooseFile()
+  await expect(front.getByLabel('删除图片')).toHaveCount(2)
+  await app.loseAnswer('/issue-update-new')
+  await app.press('提交')
+  await expect(front.getByText('请求超时')).toBeVisible()
+  expect(issue).toMatchObject({ issueNote: '第三层缺货', deductPoint: 1, deductPointYing: 1 })
+
+  await note.fill(issueNote)
+  await front.getByLabel('删除图片').last().click()
+  const city = app.backend.chain.organisation(visit.station.parentCode)!
+  const theirs = { reformOptOrgId: city.id, reformPostId: `${city.id}1`, itemHandle: '当日补货' }
+  Object.assign(issue, theirs)
+  await app.press('提交')
+  await app.confirm()
+  await app.shows(`${folder}/supervisor/details`)
+  expect(issue).toMatchObject({ issueNote, pictures, ...theirs, reformOptOrgCode: city.code })
 })
 
 test('whoever may not supervise reads so, above an empty list', async ({ app, front, page }) => {

@@ -9,8 +9,9 @@ import type {
 import { useLookUp } from '@/ui/patterns/look-up'
 import { pick } from '@/utils/records'
 
-const fields = [
+export const targetFields = [
   'reformOptOrgId',
+  'reformOptOrgCode',
   'reformOptOrgName',
   'reformOptName',
   'reformPostId',
@@ -61,8 +62,8 @@ export function useReformTarget(actionId?: string) {
     posts,
     target,
     picked,
-    begin: (issue?: Issue) => (saved.value = issue ? pick(issue, ...fields) : {}),
+    begin: (issue?: Issue) => (saved.value = issue ? pick(issue, ...targetFields) : {}),
     pickOrganisation: (organisation: ReformOrganisation) => (picked.value = { organisation }),
-    pickPost: (post: Post) => (picked.value = { ...picked.value, post }),
+    pickPost: (post: Post) => (picked.value = { organisation: organisation.value, post }),
   }
 }
