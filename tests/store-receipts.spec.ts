@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test'
 import { type App, expect, fail, lost, ok, test } from './harness'
 import { card, field, pressUnder, rowsOf } from './store-page'
 
@@ -11,6 +12,7 @@ const calTotal = 'POST /procuremgtapi/bc-procure/common/calTotal'
 
 /** Gives all goods that expire today's date. */
 async function chooseDates(app: App) {
+  await app.front.getByText('请选择').first().waitFor()
   while (await app.front.getByText('请选择').count()) {
     await app.front.getByText('请选择').first().click()
     await app.confirm()
@@ -100,7 +102,11 @@ test('a receipt stays until it is sent, and after a reload it is only posted', a
   await expect(front.getByText('编辑', { exact: true })).toBeVisible()
 })
 
-test('two clerks who receive one note never store more than has come', async ({ app, front }) => {
+test('two clerks who receive one note never store more than has come', async ({
+  app,
+  front,
+  page,
+}) => {
   const open = `${receipts}/stoRecNote`
   const noteOf = (...received: number[]) =>
     ok({
@@ -108,27 +114,82 @@ test('two clerks who receive one note never store more than has come', async ({ 
       dt: received.map((finCount, index) => ({
         serialNo: index + 1,
         pluName: `矿泉水${index + 1}`,
+        isMngQaDays: '1',
         recCount: 10,
         finCount,
       })),
     })
   await app.open(`${receiving}/edit`, {
     user: 'clerk',
-    query: { receiptBillNo: 'TZ1', dealStatus: '1', recType: '1' },
+    query: { receiptBillNo: 'TZ1', dealStatus: '1', recType: '2' },
     answers: { [open]: noteOf(0, 0, 0), [`${receipts}/account`]: ok() },
   })
   await front.getByText('编辑', { exact: true }).click()
   await field(app, '收货数量', 1).fill('4')
   await front.getByText('完成', { exact: true }).click()
+  await chooseDates(app)
+  const makDate = new Date().toLocaleDateString('sv')
 
   app.answer({ [open]: noteOf(7, 5, 10) })
   await app.press('一键收货')
   await expect(front.getByText('部分商品已由他人收货，请核对数量后重试')).toBeVisible()
   expect(app.sent(`${receipts}/save`)).toEqual([])
+  // By now it is another day.
+  await page.clock.setFixedTime(new Date(2099, 0, 1))
+  const createTime = '2099-01-01 00:00:00'
   await app.press('一键收货')
   await expect
     .poll(() => app.sent(`${receipts}/save`))
-    .toMatchObject([{ stoRecDt: [{ recCount: '3' }, { recCount: '4' }] }])
+    .toMatchObject([
+      {
+        stoRec: [{ createTime }],
+        stoRecDt: [
+          { recCount: '3', makDate, createTime },
+          { recCount: '4', makDate, createTime },
+        ],
+      },
+    ])
+})
+
+test('a note that a colleague has received is left without a question, and its list', async ({
+  app,
+  front,
+}) => {
+  await app.open(`${receiving}/index`, { user: 'clerk' })
+  await front.locator('.cl-card').first().click()
+  await chooseDates(app)
+  const [note] = app.backend.chain.store.receiptNotes
+  Object.assign(note!, { finCount: note!.planCount, dealStatus: '3' })
+  await app.press('一键收货')
+  await expect(front.getByText(`该通知单${note!.billNo}已全部收货完毕`)).toBeVisible()
+  await app.back()
+  await app.shows(`${receiving}/index`)
+  await expect(card(app, note!.billNo)).toHaveCount(0)
+})
+
+test('a receipt whose posting got no answer is never posted twice', async ({
+  app,
+  front,
+  page,
+}) => {
+  await app.open(`${receiving}/index`, { user: 'clerk' })
+  await front.locator('.cl-card').nth(1).click()
+  await front.getByText('编辑', { exact: true }).click()
+  await field(app, '收货数量').fill('2')
+  await front.getByText('完成', { exact: true }).click()
+  const loseAnswer = (route: Route) =>
+    route.fetch().then(() => route.fulfill({ status: 504, body: '<html>' }))
+  await page.route('**/stoRec/account', loseAnswer, { times: 1 })
+  await app.press('一键收货')
+  await expect(front.getByText('请求超时')).toBeVisible()
+  await app.press('一键收货')
+  await app.confirm()
+  await expect(front.getByText('收货单已记账')).toBeVisible()
+
+  // What is still to come makes a receipt of its own.
+  await expect(front.locator('.line-field', { hasText: '收货数量' })).toHaveText([/ 46$/])
+  await app.back()
+  await app.shows(`${receiving}/index`)
 })
 
 test('the rest of a delivery costs what remains of its price, and the note ends', async ({

@@ -22,6 +22,12 @@ export function countInUnits(line: ReceiptLine) {
 export const fits = ({ recCount }: Pick<ReceiptLine, 'recCount'>, noted?: NoteLine) =>
   !!noted && comparedTo(recCount, openCount(noted)) !== 1
 
+/** Whether the user has entered anything else than was announced. */
+export const isChanged = ({ recCount, makDate }: ReceiptLine, noted?: NoteLine) =>
+  !!noted &&
+  (comparedTo(recCount, inUnits(openCount(noted), noted)) !== 0 ||
+    (makDate || '') !== (noted.makDate || ''))
+
 /** Takes the units that the user has entered, or falls back to what was there; answers why. */
 export function enterUnits(line: ReceiptLine, noted: NoteLine): string | undefined {
   const { sglCount = '', unitAry } = line

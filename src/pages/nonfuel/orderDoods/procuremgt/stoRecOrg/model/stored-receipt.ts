@@ -2,6 +2,7 @@ import { shallowRef } from 'vue'
 import { unsentKey } from '@/app/session'
 import { onLeave } from '@/platform/pages'
 import { storage } from '@/platform/storage'
+import { Refusal } from '@/request/errors'
 import { service } from '@/service'
 import type { ReceiptLine } from './receipt'
 
@@ -10,6 +11,8 @@ interface StoredReceipt {
   version: string
   whOrgCode: string
   lines: ReceiptLine[]
+  /** It was to be posted, and no answer has come. */
+  inDoubt?: boolean
 }
 
 /**
@@ -21,13 +24,22 @@ export function useStoredReceipt(noteBillNo: string) {
   const stored = shallowRef<StoredReceipt>()
   onLeave(() => storage.remove(key))
 
+  function keep(receipt?: StoredReceipt) {
+    stored.value = receipt
+    storage.set(key, receipt)
+  }
+
   async function send(store: () => Promise<StoredReceipt>) {
-    if (!stored.value) {
-      stored.value = await store()
-      storage.set(key, stored.value)
+    const receipt = stored.value ?? (await store())
+    keep({ ...receipt, inDoubt: true })
+    const { billNo, version, whOrgCode } = receipt
+    try {
+      await service.StoRecOrg.account({ params: [{ billNo, version }, whOrgCode] })
+    } catch (error) {
+      // One that is refused after a try without an answer was posted by that.
+      if (error instanceof Refusal) keep(receipt.inDoubt ? undefined : receipt)
+      throw error
     }
-    const { billNo, version, whOrgCode } = stored.value
-    await service.StoRecOrg.account({ params: [{ billNo, version }, whOrgCode] })
     storage.remove(key)
   }
 
