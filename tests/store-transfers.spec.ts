@@ -1,4 +1,4 @@
-import { expect, fail, test, type App } from './harness'
+import { expect, fail, ok, test, type App } from './harness'
 import { card, field, pressUnder } from './store-page'
 
 const applications = 'pages/nonfuel/orderDoods/cstorerun/allotApply'
@@ -48,13 +48,20 @@ test('a station applies to give packs and loose goods to another one, and submit
   await field(app, '散零数量', 1).fill('4')
   await app.press('保 存')
   await app.shows(`${applications}/edit`)
+  const record = 'GET /sysmgtapi/bc-userauth/user/getCurrentUserSimpleInfo'
+  const { data } = await app.asking('clerk')(record)
+  const rptDate = '2099-01-01'
+  app.answer({ [record]: ok({ ...data, getDate: rptDate }) })
   await app.press('保 存')
   await app.shows(`${applications}/index`)
 
   const [{ allotApply, allotApplyPlu }] = app.sent(`${api}/save`)
   expect(Object.keys(allotApply[0])).toHaveLength(74)
   expect(allotApply).toMatchObject([
-    { $state: 'ADDED', billNo: '*', outOrgLevelCode: 'S-51-01-001', inOrgCode: 'S-51-01-002' },
+    {
+      ...{ $state: 'ADDED', billNo: '*', rptDate },
+      ...{ outOrgLevelCode: 'S-51-01-001', inOrgCode: 'S-51-01-002' },
+    },
   ])
   expect(Object.keys(allotApplyPlu[0])).toHaveLength(47)
   expect(allotApplyPlu).toMatchObject([
