@@ -267,7 +267,12 @@ const tasks: Record<string, Task> = {
     page: 'nonfuel/orderDoods/cstoreop/shoppingCart/index',
     answers: { [`${orders}/common/queryStkCountAount`]: none },
     way: [(app) => card(app, '冷萃黑咖啡280ml').getByRole('checkbox').click(), '生成订货申请'],
-    refused: [`${orders}/common/isAccOrgByCode`, option, `${orders}/orderGoodsApply/importPlu`],
+    refused: [
+      `${orders}/common/isAccOrgByCode`,
+      option,
+      'POST /procuremgtapi/bc-procure/orderGoodsApply/queryOrderGoodsParam',
+      `${orders}/orderGoodsApply/importPlu`,
+    ],
     steps: [
       scan,
       ({ front }) => front.locator('.stepper input').click(),

@@ -37,7 +37,8 @@ export function useStock(listed: () => readonly CatalogueGoods[]) {
     const pluCodes = goods.map(({ pluCode }) => pluCode)
     const pluIds = goods.map(({ pluId }) => pluId)
     try {
-      const { data } = await productDisplay.queryStockAount({ orgCode, orgId, pluCodes, pluIds })
+      const { queryStockAount } = productDisplay
+      const { data } = await ifAny(queryStockAount({ orgCode, orgId, pluCodes, pluIds }))
       for (const pluId of pluIds) stock.set(pluId, 0)
       for (const { pluId, skuNum } of data ?? []) stock.set(pluId, skuNum)
     } catch (error) {

@@ -95,7 +95,7 @@ export function useOpening(order: Order) {
   /** Without a store, the order can't be saved. */
   async function readOrderingTimes({ orgCode, cityOrgCode, provinceOrgCode }: OrderHeader) {
     const store = { orgCode, cityOrgCode, provinceOrgCode }
-    const { data = {} } = await stoRecNote.queryOrderGoodsParam(store)
+    const { data = {} } = await ifAny(stoRecNote.queryOrderGoodsParam(store))
     const { ordTimes, currentOrdTimes, ordBgnTimeSpan, ordEndTimeSpan } = data
     if (Number(ordTimes) && Number(currentOrdTimes) >= Number(ordTimes)) {
       Object.assign(order.header, { orgCode: '', orgId: '', orgName: '' })

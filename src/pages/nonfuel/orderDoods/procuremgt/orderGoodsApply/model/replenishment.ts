@@ -33,10 +33,12 @@ export function useReplenishment(order: Order) {
   }
 
   async function countDays(lines: OrderLine[]) {
-    const { data } = await service.orderGoodsApplyPlu.getMarketableDays({
-      station: order.header.orgCode,
-      product: lines.map(({ pluCode }) => pluCode),
-    })
+    const { data } = await ifAny(
+      service.orderGoodsApplyPlu.getMarketableDays({
+        station: order.header.orgCode,
+        product: lines.map(({ pluCode }) => pluCode),
+      }),
+    )
     if (!data?.length) for (const line of lines) line.salDay = line.turnoverDay = 0
     const days = new Map(data?.map((entry) => [entry.productNo, entry]))
     for (const line of order.lines) {
@@ -56,10 +58,12 @@ export function useReplenishment(order: Order) {
       else mark(line, '0', stockQuantity === 0 ? '智能补货数量为0' : '该商品不在智能补货清单内')
     }
     if (!candidates.length) return
-    const { data } = await service.OrderDisAct.getEarlyWarningCount({
-      orgCode: order.header.orgCode,
-      pluCodeList: candidates,
-    })
+    const { data } = await ifAny(
+      service.OrderDisAct.getEarlyWarningCount({
+        orgCode: order.header.orgCode,
+        pluCodeList: candidates,
+      }),
+    )
     const judged = new Map(data?.map(({ pluCode, status }) => [pluCode, status]))
     for (const line of order.lines)
       if (judged.has(line.pluCode))
