@@ -80,6 +80,10 @@ test('what is settled stays as it is', async () => {
   const recount = { stoChkStkRslt: [count], stoChkStkPluRslt: [] }
   expect((await ask(`${counting}/stoChkStkRslt/add`, recount)).msg).toContain('盘点单已提交')
 
+  const again = { ...count, chkBillNo: stockTake({ chkStatus: '2', auditStatus: '0' }).billNo }
+  const first = { stoChkStkRslt: [{ ...again, billType: '0' }], stoChkStkPluRslt: [] }
+  expect((await ask(`${counting}/stoChkStkRslt/add`, first)).msg).toBe('请选择复盘')
+
   // Somebody has counted its goods, but nobody has posted that.
   const { billNo, version } = stockTake({ chkStatus: '1' })
   const summary = await ask(`${counting}/stoChkStk/summary`, { billNo, version })

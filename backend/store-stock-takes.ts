@@ -181,8 +181,15 @@ export function storeStockTakes({ store, people }: Chain): Handlers {
     return bill
   }
 
-  function postCount(count: Json) {
+  /** Once the first counts are summed up, goods can only be counted again. */
+  function countedBillOf(count: Json) {
     const bill = openBillOf(count)
+    if (count.billType === '0' && bill.chkStatus !== '1') throw fail('B_B07_001006', '请选择复盘')
+    return bill
+  }
+
+  function postCount(count: Json) {
+    const bill = countedBillOf(count)
     count.billStatus = '1'
     if (count.billType === '0') return
     addUp(bill)
@@ -283,7 +290,7 @@ export function storeStockTakes({ store, people }: Chain): Handlers {
           body.pluList.filter(({ pluId }: Json) => !store.counted.get(body.chkBillNo)?.has(pluId)),
         ),
       'POST /add': ({ body }) => {
-        openBillOf(body.stoChkStkRslt[0])
+        countedBillOf(body.stoChkStkRslt[0])
         counts.save(body, () => store.billNo('SP'))
         return ok()
       },

@@ -1,6 +1,6 @@
 import type { Json } from '../backend/answers'
 import { middleOf, swipe } from './finger'
-import { type App, expect, lost, ok, test } from './harness'
+import { type App, expect, fail, lost, ok, test } from './harness'
 import { field, rowsOf } from './store-page'
 
 const pages = 'pages/nonfuel/orderDoods/cstorerun'
@@ -125,6 +125,7 @@ test('goods taken from a stored plan on two visits are deleted with the next sav
 test('a stock-take by hand counts goods and a category, and starts once its goods are listed', async ({
   app,
   front,
+  page,
 }) => {
   await app.open(`${pages}/stoChkStkQuery/index`)
   await app.press('新增盘点单')
@@ -136,6 +137,7 @@ test('a stock-take by hand counts goods and a category, and starts once its good
   await front.getByRole('button', { name: '添加' }).last().click()
   await front.getByText('休闲食品').click()
   await app.press('确 定')
+  await page.clock.setSystemTime(Date.now() + 24 * 3_600_000)
   await app.press('保 存')
   await app.shows(`${pages}/stoChkStkQuery/index`)
   const place = { whName: '成都天府大道便利店仓', owerOrgName: '成都天府大道加油站' }
@@ -303,9 +305,14 @@ test('two people enter one count, and its total has what both found', async ({ a
     stoChkStkRslt: [{ ...count, $state: 'MODIFIED' }],
     stoChkStkPluRslt: [
       { ...first, $state: 'MODIFIED', scatteredNum: '1000', inventoryNum: '1000' },
-      { ...second, $state: 'MODIFIED', packNum: 2, packRate: '24' },
+      { ...second, $state: 'MODIFIED', packetId: '2', packNum: 2, packRate: '24' },
     ],
   })
+  const list = `${api}/stoChkStkRslt/getPluList`
+  app.answer({ [list]: fail('1', '请稍后再试') })
+  await app.press('保 存')
+  await expect(app.front.getByText('请稍后再试')).toBeVisible()
+  app.answer({ [list]: undefined })
   await app.press('保 存')
   await app.shows(`${pages}/stoChkStkRsltQuery/index`)
   const found = (await lines()).map(({ inventoryNum }) => Number(inventoryNum))

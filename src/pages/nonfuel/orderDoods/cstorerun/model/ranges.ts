@@ -1,8 +1,6 @@
 import { computed, shallowRef } from 'vue'
-import { defineHandover, ifAny } from '@/context'
-import { loadLines } from '@/pages/nonfuel/orderDoods/model/load-lines'
+import { defineHandover } from '@/context'
 import { unfiltered } from '@/pages/nonfuel/orderDoods/model/pick-and-return'
-import type { ConditionPage, Rows } from '@/request'
 import type { StockRange } from '@/service/nonfuel/orderDoods/cstorerun/stoChkPlnList'
 import type { GoodsRefRow } from '@/service/nonfuel/orderDoods/ref-rows'
 
@@ -13,12 +11,6 @@ export const rangeList = defineHandover<
   { goods: StockRange[]; viewOnly: boolean },
   { goods: StockRange[]; removed: StockRange[] }
 >('ranges')
-
-/** What a plan or a stock-take is limited to. Of one that counts all goods it may be refused. */
-export const loadRanges = (
-  list: (query: ConditionPage) => Promise<{ data?: Rows<StockRange> }>,
-  bill: object,
-) => loadLines((query) => ifAny(list(query)), bill)
 
 type Chosen = Pick<StockRange, 'dataType' | 'dataId' | 'dataCode' | 'dataName' | 'mainPicture'>
 

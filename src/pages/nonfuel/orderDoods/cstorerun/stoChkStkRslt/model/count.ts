@@ -1,6 +1,6 @@
 import { defineHandover } from '@/context'
 import { auditFields, emptyFields } from '@/pages/nonfuel/orderDoods/model/bill'
-import { loadLines } from '@/pages/nonfuel/orderDoods/model/load-lines'
+import { linesIfAny } from '@/pages/nonfuel/orderDoods/model/load-lines'
 import { findTwins } from '@/pages/nonfuel/orderDoods/model/twins'
 import { service } from '@/service'
 import type { Count, CountLine } from '@/service/nonfuel/orderDoods/cstorerun/stoChkStkRslt'
@@ -24,8 +24,12 @@ export const countFilters = (chkBillNo: string, billStatus: string) => ({
   '=whOrgId': '',
 })
 
-export const loadCounted = (count: Count) =>
-  loadLines(service.stoChkStk.getPluListRslt, pick(count, 'billNo', 'owerOrgId', 'shardingCode'))
+/** Gives what reads the goods of a stored count, of which some may have been `seen` already. */
+export const countedOf = (count: Count, seen = false) =>
+  linesIfAny(service.stoChkStk.getPluListRslt, pick(count, 'billNo', 'owerOrgId', 'shardingCode'), {
+    seen,
+    tell: () => {},
+  })
 
 export const countKind = { first: '0', again: '1' } as const
 
