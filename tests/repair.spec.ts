@@ -1,4 +1,5 @@
 import type { Json } from '../backend/answers'
+import { middleOf } from './finger'
 import { expect, fail, lost, ok, paged, test } from './harness'
 
 const menu = 'pages/device/repair/index'
@@ -171,6 +172,49 @@ test('two people write on one order at once, and the work of both is kept', asyn
   await ask(`${orders}/comitWait`, [{ id: invoice.id }])
   await app.press('保存')
   await expect(front.getByText('单据状态已更新')).toBeVisible()
+})
+
+test('of two people who decide at once who repairs, one decides it all', async ({ app, front }) => {
+  await app.open(menu)
+  await app.press('检维修补录')
+  await front.getByText('潜油泵异响检修').click()
+  await app.choose('组织模式', '其他')
+
+  const ask = app.asking('manager')
+  const findOrder = async () =>
+    (await ask(`${orders}/listOrders`, { data: { statusList: [42] } })).data.rows[0]
+  const theirs = { organizationModel: '3', calculationModel: '2', contractorName: '锦江公司' }
+  const parts = { details: [{ equipmentCode: 'E1' }], assetsAccessoryDetail: [], repairPlan: {} }
+  await ask(`${orders}/saveOrder`, {
+    ...parts,
+    invoice: { ...(await findOrder()), ...theirs, contractorCode: 'CB1', remark: '加急' },
+  })
+  await app.fill('预估维修总值', '900')
+  await app.press('保存')
+  await app.shows(list)
+  expect(await findOrder()).toMatchObject({
+    ...{ organizationModel: '4', calculationModel: '', contractorName: '', contractorCode: '' },
+    ...{ estimatedRepairMoney: '900', remark: '加急' },
+  })
+})
+
+test('a device that is still looked up goes with the order', async ({ app, front, page }) => {
+  await app.open(menu)
+  await app.press('检维修申请')
+  await front.getByText('2号加油机显示屏无显示').click()
+  await front.getByText('设备信息', { exact: true }).click()
+  const save = await middleOf(front.getByRole('button', { name: '保存' }))
+  const found = await app.hold('/listEquipments')
+  await app.press('扫码')
+  await front.getByRole('textbox', { name: '扫一扫' }).fill('QL001008')
+  await app.confirm()
+  await expect(page.getByRole('textbox', { name: '扫一扫' })).toHaveCount(0)
+  await page.touchscreen.tap(...save)
+  found()
+  await expect(front.getByText('潜油泵', { exact: true }).first()).toBeVisible()
+  await app.press('保存')
+  await app.shows(list)
+  expect(app.sent(`${orders}/saveOrder`)).toMatchObject([{ details: [{}, {}] }])
 })
 
 test('an order is saved with the budget that it draws on, as that is now', async ({

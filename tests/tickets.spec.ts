@@ -113,13 +113,20 @@ test('a stored ticket is saved with all that belongs to it', async ({ app, front
   await expect(front.getByText('灭火器材未到位，请补充措施')).toBeVisible()
   await app.press('确认')
   await app.fill('作业人员', '何志强')
+  await front.getByText('作业前补充措施').click()
+  await app.press('新增')
+  await front.getByPlaceholder('请输入').last().fill('佩戴护目镜')
   // A colleague has handed it in: saved now, it would be a draft again.
   const ticket = `${api}/ticketOrder/queryTicketOrder`
   app.answer({ [ticket]: ok({ rows: [{ id: 4103, state: 2 }] }) })
   await app.press('保存')
   await expect(front.getByText('单据状态已更新')).toBeVisible()
-  // Another one has only written on it, too.
-  app.answer({ [ticket]: ok({ rows: [{ id: 4103, state: 3, taskPosition: '卸油区' }] }) })
+  // It has come back, with what the colleague has written on it.
+  const measure = { id: 7, complementType: 0, complementInfo: '专人看护' }
+  app.answer({
+    [ticket]: ok({ rows: [{ id: 4103, state: 5, taskPosition: '卸油区' }] }),
+    [`${api}/ticketCheckComplement/queryTicketCheckComplement`]: ok({ rows: [measure] }),
+  })
   await app.press('保存')
   await expect(front.getByText('保存成功', { exact: true })).toBeVisible()
 
@@ -128,6 +135,7 @@ test('a stored ticket is saved with all that belongs to it', async ({ app, front
   expect(sent).toMatchObject({
     ...{ id: 4103, taskName: '卸油口扶手焊接', applicantName: '周晓彤', taskPosition: '卸油区' },
     ticketWorkerQueryS: [{ taskPersonnel: '何志强' }],
+    ticketCheckBeforeComplementQueryS: [{ complementInfo: '佩戴护目镜' }, measure],
   })
   expect(sent.ticketCheckBeforeQueryS).toHaveLength(101)
   expect(sent.ticketCheckBeforeQueryS.slice(0, 2)).toMatchObject([

@@ -1,3 +1,4 @@
+import type { Json } from '../backend/answers'
 import type { PersonKey } from '../backend/data/chain'
 import { countNoTaps, hold, middleOf, swipe } from './finger'
 import { expect, fail, lost, ok, test } from './harness'
@@ -254,27 +255,43 @@ for (const [code, outcome, who] of [
     else await expect(front.getByText(outcome)).toBeVisible()
   })
 
-test('attachments are saved whole, and never before they are known', async ({
+const [list, bind] = ['listObsKey', 'bindObsKey'].map(
+  (method) => `POST /fuelrunapi/bc-finventory/fileUpload/${method}`,
+) as [string, string]
+const result = JSON.stringify({
+  ...{ mgt: 'bc-finventory', filePath: 'fuelrun', bucketName: 'vudez-bc-finventory-pre' },
+  ...{ limitSize: 5, limit: 5, voucherNo: 'XY1', qrCodeId: 'QR1' },
+  extend: { title: '卸油单附件', orgCode: 'S-51-01-001' },
+})
+
+test('a voucher gets its first picture, and another one after the last was taken out', async ({
   app,
   front,
-  page,
 }) => {
-  const [list, bind] = ['listObsKey', 'bindObsKey'].map(
-    (method) => `POST /fuelrunapi/bc-finventory/fileUpload/${method}`,
-  ) as [string, string]
+  let keys: string[] = []
+  const answers = {
+    [list]: () =>
+      keys.length ? ok(keys.map((objectKey) => ({ objectKey }))) : fail('1', '未查询到数据'),
+    [bind]({ body }: Json) {
+      keys = body.obsKeys
+      return ok(null, `保存了${keys.length}张`)
+    },
+  }
+  await app.open('pages/common/uploadFile', { query: { result }, answers })
+  for (const count of [1, 0, 1]) {
+    if (count) await app.chooseFile()
+    else await app.press('删除图片')
+    await app.press('提交')
+    await expect(front.getByText(`保存了${count}张`)).toBeVisible()
+  }
+})
+
+test('attachments are saved whole, and never before they are known', async ({ app, front }) => {
   const attached = (...keys: string[]) =>
     ok(keys.map((objectKey) => ({ objectKey, receiptStatus: 1 })))
-  const result = JSON.stringify({
-    ...{ mgt: 'bc-finventory', filePath: 'fuelrun', bucketName: 'vudez-bc-finventory-pre' },
-    ...{ limitSize: 5, limit: 5, voucherNo: 'XY1', qrCodeId: 'QR1' },
-    extend: { title: '卸油单附件', orgCode: 'S-51-01-001' },
-  })
-  const answers = { [list]: fail('1', '查询失败') }
-  await app.open('pages/common/uploadFile', { query: { result }, answers })
+  await app.open('pages/common/uploadFile', { query: { result }, answers: { [list]: lost } })
   const submit = front.getByRole('button', { name: '提交' })
-  await expect(front.getByText('查询失败')).toBeVisible()
   await expect(submit).toBeDisabled()
-  await expect(page.getByText('查询失败')).toBeHidden()
 
   app.answer({ [list]: attached('a/lost.JPG', 'a/note.pdf', 'a/old.pdf') })
   await front.getByRole('button', { name: '刷新' }).tap()

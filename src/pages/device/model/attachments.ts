@@ -8,7 +8,7 @@ import { showToast } from '@/platform/dialogs'
 import { Failure } from '@/platform/errors'
 import { removeFile } from '@/platform/files'
 import { service } from '@/service'
-import { sharedRecord } from '@/ui/patterns/shared-record'
+import { sharedFiles } from '@/ui/patterns/shared-files'
 import { loadAll } from './device-pages'
 
 /** Where pictures and videos of device documents are stored. */
@@ -19,12 +19,8 @@ export const devicePlace = {
 
 /** The keys of what is filed under a document's code. What others file there meanwhile stays. */
 export function filedAttachments(businessCode: string) {
-  /** Files that are known to be there aren't given up when the back end refuses to list them again. */
-  let isKnown = false
-  const filed = sharedRecord(async () => {
-    const { listAttachs } = service.deviceFile
-    const records = await loadAll(listAttachs, { businessCode }, 10, isKnown ? 2 : 1)
-    isKnown ||= records.length > 0
+  const filed = sharedFiles(async (known) => {
+    const records = await loadAll(service.deviceFile.listAttachs, { businessCode }, 10, known)
     return records.map(({ objectKey }) => readKey(objectKey))
   })
   return {

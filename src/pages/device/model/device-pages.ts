@@ -39,15 +39,15 @@ export async function loadAll<Row, Filter extends object>(
   method: Endpoint<CurrentPage<Filter>, DeviceRows<Row>>,
   data: NoInfer<Filter>,
   size = 100,
-  /** From this page on a refusal says that there are no more rows. */
-  mayEndAt = Infinity,
+  /** How many rows it is known to have. After them a refusal says that there are no more. */
+  known = Infinity,
 ): Promise<Row[]> {
   const load = devicePages(method, data)
   const all: Row[] = []
   let former = ''
   for (let page = 1; ; page++) {
     const asked = load(page, size)
-    const { rows = [], last = true } = await (page < mayEndAt ? asked : ifAny(asked))
+    const { rows = [], last = true } = await (all.length < known ? asked : ifAny(asked))
     const text = JSON.stringify(rows)
     // Some lists know no pages and answer the same rows again.
     if (text === former) return all
@@ -62,4 +62,22 @@ export const loadAny = <Row, Filter extends object>(
   method: Endpoint<CurrentPage<Filter>, DeviceRows<Row>>,
   data: NoInfer<Filter>,
   size?: number,
-) => loadAll(method, data, size, 1)
+) => loadAll(method, data, size, 0)
+
+/**
+ * Reads a record's lists when its page opens, and again before they are saved back whole. What the
+ * back end refuses is empty; but where rows were seen, a chance refusal would delete them.
+ */
+export function wholeLists(): typeof loadAny {
+  /** How many rows each list has had. */
+  const known = new Map<unknown, Map<string, number>>()
+
+  return async (method, data, size) => {
+    const lists = known.get(method) ?? new Map<string, number>()
+    known.set(method, lists)
+    const key = JSON.stringify(data)
+    const rows = await loadAll(method, data, size, lists.get(key) ?? 0)
+    lists.set(key, rows.length)
+    return rows
+  }
+}

@@ -8,6 +8,7 @@ import type { Accessory, Device } from '@/service/deviceapi/equipment'
 import type { Budget, RepairOrder, RepairPlan, Scores } from '@/service/deviceapi/repair'
 import { useStore } from '@/store'
 import { ownId, type IdOf } from '@/utils/merge-own'
+import { pick } from '@/utils/records'
 
 export const repairOrder = defineHandover<RepairOrder>('repairOrder')
 
@@ -62,16 +63,16 @@ const budgetAsWritten = (order: RepairOrder): Budget => ({
 })
 
 /**
- * `isSaved`: the step sends all of them back, so none may be missing. `isRated`: it shows the
- * contractor's rating, or sends it back.
+ * `isSaved`: the step sends all of them back. `isRated`: it shows the contractor's rating, or sends
+ * it back.
  */
 export async function loadParts(
   order: RepairOrder,
   { isSaved, isRated }: { isSaved: boolean; isRated: boolean },
+  load: typeof loadAny,
 ): Promise<OrderParts> {
   const { repair } = service
   const { repairNumber, repairPlanNumber } = order
-  const load = isSaved ? loadAll : loadAny
   const planned = repair.listRepairPlan({ repairPlanNumber })
   const rated = repair.selectEvaluateResult({ repairNumber })
   const [plan, budget, devices, evaluation] = await Promise.all([
@@ -100,13 +101,43 @@ export async function loadParts(
   }
 }
 
+/** An order as its form holds it. */
+export interface WholeOrder {
+  order: RepairOrder
+  parts: OrderParts
+}
+
+/** Who repairs, for how much, and whose money pays for it. */
+const decisionOf = ({ order, parts }: WholeOrder) => ({
+  order: pick(
+    order,
+    'organizationModel',
+    'calculationModel',
+    'contractorName',
+    'contractorCode',
+    'estimatedRepairMoney',
+    'fundChannel',
+  ),
+  parts: pick(parts, 'budget'),
+})
+
+/** Halves of two people's decisions make none: whoever has changed it sends the whole of theirs. */
+export function withOwnDecision(merged: WholeOrder, own: WholeOrder, opened: WholeOrder) {
+  const decision = decisionOf(own)
+  if (JSON.stringify(decision) === JSON.stringify(decisionOf(opened))) return merged
+  return {
+    order: { ...merged.order, ...decision.order },
+    parts: { ...merged.parts, ...decision.parts },
+  }
+}
+
 /** In which states an order can be written on, by step. */
 export const openStates = { apply: [1, 2, 37, 4, 41], supply: [40, 42] }
 
 /** An order as it is now. Saved after it has moved on, it would be back in the step. */
 export async function presentRow({ id }: RepairOrder, step: string): Promise<RepairOrder> {
   const statusList = openStates[step as keyof typeof openStates]
-  const rows = await loadAll(service.repair.listOrders, { queryType: 'apply', statusList })
+  const rows = await loadAll(service.repair.listOrders, { queryType: 'apply', statusList }, 100, 1)
   const row = rows.find((one) => one.id === id)
   if (!row) throw new Refusal('单据状态已更新')
   return row

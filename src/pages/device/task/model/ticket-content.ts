@@ -5,9 +5,10 @@ import { Refusal } from '@/request/errors'
 import { service } from '@/service'
 import type { Measure, WholeTicket, WorkTicket } from '@/service/deviceapi/task'
 import { useStore } from '@/store'
+import { ownId, type IdOf } from '@/utils/merge-own'
 import { knownMeasures, type MeasureList } from './measures'
 import { inGroups } from './risks'
-import { isForConfirming, isForWriting } from './tickets'
+import { isForConfirming, isForWriting, writtenStates } from './tickets'
 import { loadTypeFields, type TypeFields } from './type-fields'
 
 const { task } = service
@@ -68,15 +69,23 @@ export async function newTicket(taskType: string, isAppointment: boolean): Promi
   return { ticket, typeFields }
 }
 
+/** By what the workers and measures of a ticket are known: new ones have no id yet. */
+export const partId: IdOf = ({ taskPersonnel, complementInfo, ...part }) =>
+  taskPersonnel ?? complementInfo ?? ownId(part)
+
 type Measures = Pick<WholeTicket, MeasureList['field']>
 
-/** Whoever writes a ticket or signs for it sends all its measures back, so none may be missing. */
-export async function storedMeasures(row: WorkTicket, funcKey: string): Promise<Measures> {
+/** Whoever writes a ticket or signs for it sends all its measures back. */
+export async function storedMeasures(
+  row: WorkTicket,
+  funcKey: string,
+  load: typeof loadAny,
+): Promise<Measures> {
   const own = { taskType: String(row.taskType), taskCode: row.taskCode }
-  const isWritten = isForWriting(funcKey)
-  const load = isWritten || isForConfirming(funcKey) ? loadAll : loadAny
+  // Nobody signs for a work whose measures they don't see.
+  const loadChecks = isForConfirming(funcKey) ? loadAll : load
   const [measures, supplements] = await Promise.all([
-    load(task.queryTicketCheck, isWritten ? own : { ...own, selectFlag: 1 }),
+    loadChecks(task.queryTicketCheck, isForWriting(funcKey) ? own : { ...own, selectFlag: 1 }),
     load(task.queryTicketCheckComplement, own),
   ])
   return {
@@ -90,12 +99,11 @@ export async function storedMeasures(row: WorkTicket, funcKey: string): Promise<
 /** Saving replaces all that belongs to a ticket, so all of it is needed to write on one. */
 export async function storedTicket(
   row: WorkTicket & Partial<WholeTicket>,
-  isWritten: boolean,
+  load: typeof loadAny,
   readMeasures: () => Promise<Measures>,
 ): Promise<TicketContent> {
   const taskType = String(row.taskType)
   const own = { taskType, taskCode: row.taskCode }
-  const load = isWritten ? loadAll : loadAny
   const [typeFields, values, tableRows, measures, risks, workers] = await Promise.all([
     loadTypeFields(taskType),
     load(task.queryExpendContent, own),
@@ -123,9 +131,9 @@ export async function storedTicket(
 
 /** The row of a ticket as it is now. Saved after somebody has handed it in, it would be a draft again. */
 export async function presentRow(ticket: WorkTicket): Promise<WorkTicket> {
-  const { id, taskCode, state } = ticket
+  const { id, taskCode } = ticket
   const listed = await loadAny(task.queryTicketOrder, { taskCode, queryType: 'query' }, 10)
   const row = listed.find((one) => one.id === id)
-  if (row && Number(row.state) !== Number(state)) throw new Refusal('单据状态已更新')
+  if (row && !writtenStates.includes(Number(row.state))) throw new Refusal('单据状态已更新')
   return { ...ticket, ...row }
 }

@@ -40,5 +40,8 @@ export const workTicket = defineHandover<WorkTicket>('workTicket')
 /** The functions in which tickets are written. */
 export const isForWriting = (funcKey: string) => funcKey === 'apply' || funcKey === 'order'
 
+/** New tickets and appointments, and those that came back. */
+export const writtenStates = [1, 3, 5, 26, 28]
+
 /** The functions in which people confirm on site that the work is safe, before it and during it. */
 export const isForConfirming = (funcKey: string) => funcKey === 'before' || funcKey === 'process'

@@ -1,0 +1,27 @@
+import { sharedRecord } from './shared-record'
+
+/**
+ * The keys of files that are recorded as one set, and that others may change, too. Where there are
+ * none, the back end may refuse to list them; but files that are known to be there aren't given up for
+ * a refusal. `read` hears how many these are.
+ */
+export function sharedFiles(read: (known: number) => Promise<string[]>) {
+  let known = 0
+  const files = sharedRecord(async () => {
+    const keys = await read(known)
+    known = keys.length
+    return keys
+  })
+
+  return {
+    read: files.read,
+    save: <Answer>(own: string[], send: (all: string[]) => Promise<Answer>) =>
+      files.save(own, async (all) => {
+        // Whatever comes of it, those that are taken out may be gone.
+        known = Math.min(known, all.length)
+        const answer = await send(all)
+        known = all.length
+        return answer
+      }),
+  }
+}
