@@ -108,6 +108,27 @@ test('the second of two quick taps undoes nothing', async ({ app }) => {
   }
 })
 
+test('a second tap answers no question that nobody has read', async ({ app, front }) => {
+  const questions = [
+    ['basic/confirm', front.getByRole('button', { name: '打开' }), '通过'],
+    ['form/select', front.getByRole('combobox'), '确定'],
+    ['show/code', front.getByRole('button', { name: '扫一扫' }), '确定'],
+  ] as const
+  for (const [name, opener, answer] of questions) {
+    await app.open(`pages/demo/${name}`)
+    await opener.first().evaluate(async (element: HTMLElement, answer) => {
+      element.click()
+      await new Promise((resolve) => setTimeout(resolve, 120))
+      const buttons = [...document.querySelectorAll('button, [role=button]')]
+      const button = buttons.findLast(({ textContent }) => textContent.trim() === answer)!
+      const { x, y, width, height } = button.getBoundingClientRect()
+      const tapped = document.elementFromPoint(x + width / 2, y + height / 2)
+      ;(tapped as HTMLElement | null)?.click()
+    }, answer)
+    await app.confirm(answer)
+  }
+})
+
 test('a back press closes what lies in front, and then the page', async ({ app }) => {
   const { page } = app
   const fronts = [
