@@ -263,6 +263,10 @@ export function createSupervision(
     pics,
     comparisonChat: '',
   })
+  const fromTo = (begin: number, end: number) => ({
+    beginDate: daysAgo(begin).slice(0, 10),
+    endDate: daysAgo(end).slice(0, 10),
+  })
   const photoVisit = (
     place: number,
     status: string,
@@ -272,8 +276,7 @@ export function createSupervision(
     planName: '货架陈列AI检查',
     status,
     station: stations[place]!,
-    beginDate: daysAgo(2).slice(0, 10),
-    endDate: daysAgo(-2).slice(0, 10),
+    ...fromTo(2, -2),
     checkUsername: manager.realname,
     shelves: [shelf('HJ-01', '饮料货架'), shelf('HJ-02', '休闲食品货架')],
     ...fields,
@@ -292,8 +295,8 @@ export function createSupervision(
       planName: '冷饮柜AI检查',
       shelves: [shelf('LG-01', '冷饮柜', ['example/shelf.svg'])],
     }),
-    photoVisit(0, 'SV_ACTION_STATUS-4', { planName: '上月货架陈列AI检查' }),
-    photoVisit(0, '1', { planName: '促销堆头AI检查', endDate: daysAgo(4).slice(0, 10) }),
+    photoVisit(0, 'SV_ACTION_STATUS-4', { planName: '上月货架陈列AI检查', ...fromTo(34, 30) }),
+    photoVisit(0, '1', { planName: '促销堆头AI检查', ...fromTo(8, 4) }),
     photoVisit(1, 'SV_ACTION_STATUS-1'),
   ]
   recognise(photoVisits[2]!)
