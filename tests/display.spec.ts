@@ -1,4 +1,4 @@
-import { expect, fail, ok, test, type App } from './harness'
+import { expect, fail, lost, ok, road, test, type App } from './harness'
 
 const tasks = 'pages/nonfuel/displayManagement/displaytask'
 const api = '/dryopapi/trelm-boot/display'
@@ -8,39 +8,39 @@ const complete = `POST ${api}/displayTaskTitle/completeAppDisplayTask`
 const photograph = (app: App, section: number) =>
   app.chooseFile(app.front.getByLabel('添加图片').nth(section))
 
-test('a store arranges its goods and sends a photo of every section', async ({
-  app,
-  front,
-  page,
-}) => {
-  await app.open(`${tasks}/index`)
-  await front.getByText('夏季饮料货架陈列').click()
-  await front.getByText('货架尺寸错误').click()
-  await front.getByText('商品陈列不上').click()
-  await photograph(app, 1)
-  await app.press('提交')
-  await expect(front.getByText('请完成图片上传')).toBeVisible()
-  await app.back()
-  await app.confirm('取消')
-  await photograph(app, 0)
-  await expect(front.getByLabel('删除图片')).toHaveCount(2)
-  await app.press('提交')
-  await app.shows(`${tasks}/index`)
+test(
+  'a store arranges its goods and sends a photo of every section',
+  road,
+  async ({ app, front, page }) => {
+    await app.open(`${tasks}/index`)
+    await front.getByText('夏季饮料货架陈列').click()
+    await front.getByText('货架尺寸错误').click()
+    await front.getByText('商品陈列不上').click()
+    await photograph(app, 1)
+    await app.press('提交')
+    await expect(front.getByText('请完成图片上传')).toBeVisible()
+    await app.back()
+    await app.confirm('取消')
+    await photograph(app, 0)
+    await expect(front.getByLabel('删除图片')).toHaveCount(2)
+    await app.press('提交')
+    await app.shows(`${tasks}/index`)
 
-  const [{ taskFeedback, taskStatus, shelfPhotoPathList }] = app.sent(complete)
-  expect([taskFeedback, taskStatus]).toEqual(['货架尺寸错误,商品陈列不上', 1])
-  // Numbers go on over all sections, from the number of sections.
-  expect(shelfPhotoPathList).toEqual([
-    expect.stringMatching(/^trelmsrv\/storeShelfPhoto\/HJ-01_77013_\d{13}\.png$/),
-    expect.stringMatching(/^trelmsrv\/storeShelfPhoto\/HJ-02_77012_\d{13}\.png$/),
-  ])
+    const [{ taskFeedback, taskStatus, shelfPhotoPathList }] = app.sent(complete)
+    expect([taskFeedback, taskStatus]).toEqual(['货架尺寸错误,商品陈列不上', 1])
+    // Numbers go on over all sections, from the number of sections.
+    expect(shelfPhotoPathList).toEqual([
+      expect.stringMatching(/^trelmsrv\/storeShelfPhoto\/HJ-01_77013_\d{13}\.png$/),
+      expect.stringMatching(/^trelmsrv\/storeShelfPhoto\/HJ-02_77012_\d{13}\.png$/),
+    ])
 
-  await front.getByRole('tab', { name: '已完成' }).click()
-  await front.getByText('夏季饮料货架陈列').click()
-  await expect(page.getByLabel('添加图片')).toHaveCount(0)
-  await app.press('记录')
-  await expect(front.getByText('第2节')).toBeVisible()
-})
+    await front.getByRole('tab', { name: '已完成' }).click()
+    await front.getByText('夏季饮料货架陈列').click()
+    await expect(page.getByLabel('添加图片')).toHaveCount(0)
+    await app.press('记录')
+    await expect(front.getByText('第2节')).toBeVisible()
+  },
+)
 
 test('a reply that was begun is asked about after a reload, and where nothing lies below', async ({
   app,
@@ -165,6 +165,18 @@ test('goods are found in the store by their name or barcode', async ({ app, fron
   await front.getByText('冰泉天然水550ml').click()
   await expect(front.getByText('HJ-01')).toBeVisible()
   await expect(front.getByText('DT-01')).toBeVisible()
+
+  const search = `GET ${api}/productList/selectProduct`
+  for (const [answer, words] of [
+    [ok([]), '没有找到相关商品'],
+    [fail('1', '未查询到数据'), '未查询到数据'],
+    [lost, '出错了，请稍后再试'],
+  ] as const) {
+    app.answer({ [search]: answer })
+    await app.press('搜索')
+    await expect(front.getByText(words)).toBeVisible()
+  }
+  app.answer({ [search]: undefined })
 
   const unmeasured = { displayFaceQty: null, displayLevelQty: 2 }
   app.answer({

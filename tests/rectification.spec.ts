@@ -1,68 +1,73 @@
-import { expect, fail, lost, test } from './harness'
+import { expect, fail, lost, road, test } from './harness'
 
 const folder = 'pages/nonfuel/supervisoryManagement'
 const api = '/dryopapi/supopsrv/mgta'
 
-test('a store appeals, the supervisor turns it down, and the store learns why', async ({
-  app,
-  front,
-}) => {
-  const submit = `POST ${api}/reform/submit`
-  const problem = '收银台旁促销堆头缺少价格标识'
+test(
+  'a store appeals, the supervisor turns it down, and the store learns why',
+  road,
+  async ({ app, front }) => {
+    const submit = `POST ${api}/reform/submit`
+    const problem = '收银台旁促销堆头缺少价格标识'
 
-  await app.open(`${folder}/reform/index`, {
-    answers: {
-      [submit]: { success: false, message: '请稍后再试' },
-      'GET /dryopapi/supopsrv/file/limit': { success: true, data: 1024 },
-    },
-  })
-  await front.getByText(problem, { exact: true }).click()
-  await front.getByRole('radio', { name: '是' }).click()
-  await app.press('申诉')
-  await expect(front.getByText('原因不可为空')).toBeVisible()
-  await app.fill('申诉原因', '标识明日到货')
-  await expect(front.getByText('单个附件大小不可超过0.0009765625M')).toBeVisible()
-  // Whether a file is too large, the back end says.
-  await app.press('添加附件')
-  await app.chooseFile('视频文件', 'backend/data/files/guide.mp4')
-  await expect(front.getByText('guide.mp4')).toBeVisible()
-  await app.chooseFile()
-  await expect(front.getByLabel('删除图片')).toBeVisible()
-  await app.press('申诉')
-  await app.press('确定')
-  await expect(front.getByText('请稍后再试')).toBeVisible()
-  app.answer({ [submit]: { success: true, msg: '提交成功' } })
-  await app.press('申诉')
-  await app.press('确定')
-  await app.shows(`${folder}/reform/index`)
-  const [refused, sent] = app.sent(submit)
-  expect(sent).toEqual(refused)
-  expect(sent).toMatchObject({ appealed: '1', reformNote: '标识明日到货', acceptOptName: '林静怡' })
-  expect(sent.pictures).toEqual([
-    { pic: sent.pictures[0].picThumb, picThumb: expect.any(String), url: expect.any(String) },
-  ])
+    await app.open(`${folder}/reform/index`, {
+      answers: {
+        [submit]: { success: false, message: '请稍后再试' },
+        'GET /dryopapi/supopsrv/file/limit': { success: true, data: 1024 },
+      },
+    })
+    await front.getByText(problem, { exact: true }).click()
+    await front.getByRole('radio', { name: '是' }).click()
+    await app.press('申诉')
+    await expect(front.getByText('原因不可为空')).toBeVisible()
+    await app.fill('申诉原因', '标识明日到货')
+    await expect(front.getByText('单个附件大小不可超过0.0009765625M')).toBeVisible()
+    // Whether a file is too large, the back end says.
+    await app.press('添加附件')
+    await app.chooseFile('视频文件', 'backend/data/files/guide.mp4')
+    await expect(front.getByText('guide.mp4')).toBeVisible()
+    await app.chooseFile()
+    await expect(front.getByLabel('删除图片')).toBeVisible()
+    await app.press('申诉')
+    await app.press('确定')
+    await expect(front.getByText('请稍后再试')).toBeVisible()
+    app.answer({ [submit]: { success: true, msg: '提交成功' } })
+    await app.press('申诉')
+    await app.press('确定')
+    await app.shows(`${folder}/reform/index`)
+    const [refused, sent] = app.sent(submit)
+    expect(sent).toEqual(refused)
+    expect(sent).toMatchObject({
+      appealed: '1',
+      reformNote: '标识明日到货',
+      acceptOptName: '林静怡',
+    })
+    expect(sent.pictures).toEqual([
+      { pic: sent.pictures[0].picThumb, picThumb: expect.any(String), url: expect.any(String) },
+    ])
 
-  await app.open(`${folder}/acceptance/index`, { user: 'supervisor' })
-  await front.getByText('临期面包未单独存放').click()
-  await app.press('驳回')
-  await front.getByPlaceholder('请输入...').fill('请补充登记表')
-  const accept = `POST ${api}/reform-accept/accept`
-  app.answer({ [accept]: fail('1', '系统繁忙') })
-  await app.press('确定')
-  await expect(front.getByText('系统繁忙')).toBeVisible()
-  app.answer({ [accept]: undefined })
-  await app.press('驳回')
-  await expect(front.getByPlaceholder('请输入...')).toHaveValue('请补充登记表')
-  await app.press('确定')
-  await app.shows(`${folder}/acceptance/index`)
+    await app.open(`${folder}/acceptance/index`, { user: 'supervisor' })
+    await front.getByText('临期面包未单独存放').click()
+    await app.press('驳回')
+    await front.getByPlaceholder('请输入...').fill('请补充登记表')
+    const accept = `POST ${api}/reform-accept/accept`
+    app.answer({ [accept]: fail('1', '系统繁忙') })
+    await app.press('确定')
+    await expect(front.getByText('系统繁忙')).toBeVisible()
+    app.answer({ [accept]: undefined })
+    await app.press('驳回')
+    await expect(front.getByPlaceholder('请输入...')).toHaveValue('请补充登记表')
+    await app.press('确定')
+    await app.shows(`${folder}/acceptance/index`)
 
-  await app.open(`${folder}/reform/index`, { user: 'manager' })
-  await front.getByRole('tab', { name: '待整改' }).click()
-  await expect(front.getByText('申诉驳回')).toHaveCount(2)
-  await front.getByText('临期面包未单独存放').click()
-  await expect(front.getByText('请补充登记表')).toBeVisible()
-  await expect(front.getByRole('button', { name: '提交', exact: true })).toBeVisible()
-})
+    await app.open(`${folder}/reform/index`, { user: 'manager' })
+    await front.getByRole('tab', { name: '待整改' }).click()
+    await expect(front.getByText('申诉驳回')).toHaveCount(2)
+    await front.getByText('临期面包未单独存放').click()
+    await expect(front.getByText('请补充登记表')).toBeVisible()
+    await expect(front.getByRole('button', { name: '提交', exact: true })).toBeVisible()
+  },
+)
 
 test('the classes of a ticket belong together', async ({ app, front }) => {
   await app.open(`${folder}/question/index`)

@@ -200,6 +200,11 @@ const tasks: Record<string, Task> = {
     steps: ['已读'],
     sends: [`POST ${visits}/mingchaReceive`, {}],
   },
+  'a store looks up what was said of its display': {
+    page: 'nonfuel/displayManagement/displaytask/displayRecord',
+    refused: ['GET /dryopapi/trelm-boot/display/approveResume/selectDisplayTaskApproveResume'],
+    shows: '暂无数据',
+  },
   'a station applies for a repair': {
     page: 'device/repair/list',
     query: () => ({ funcKey: 'apply' }),

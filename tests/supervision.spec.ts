@@ -1,5 +1,5 @@
 import type { Json } from '../backend/answers'
-import { type App, expect, fail, lost, test } from './harness'
+import { type App, expect, fail, lost, road, test } from './harness'
 
 const folder = 'pages/nonfuel/supervisoryManagement'
 const api = '/dryopapi/supopsrv/mgta'
@@ -38,7 +38,7 @@ test('a visit goes from the clock-in at the store to its report', async ({ app, 
   await expect(front.getByText('暂无问题')).toBeVisible()
 })
 
-test('a visit that goes on moves to another tab', async ({ app, front, page }) => {
+test('a visit that goes on moves to another tab', road, async ({ app, front, page }) => {
   await app.open(`${folder}/supervisor/index`, { user: 'supervisor' })
   await front.getByText('成都人民南路加油站').click()
   await app.press('一键通过剩余条目')
@@ -49,68 +49,68 @@ test('a visit that goes on moves to another tab', async ({ app, front, page }) =
   await expect(page.getByText('成都人民南路加油站')).toHaveCount(0)
 })
 
-test('a check item with a problem needs it written down, with its points and a photo', async ({
-  app,
-  front,
-  page,
-}) => {
-  await app.open(`${folder}/supervisor/index`, { user: 'supervisor' })
-  await front.getByRole('tab', { name: '执行中' }).click()
-  await front.getByText('成都蜀都大道加油站').click()
-  await front.getByText('价签与商品').click()
-  await front.getByRole('radio', { name: '存在问题' }).click()
-  await expect(front.getByText('检查条目 (3/8)')).toBeVisible()
-  await app.press('下一项')
-  await expect(front.getByText('请添加问题')).toBeVisible()
-  await front.getByText('添加', { exact: true }).click()
+test(
+  'a check item with a problem needs it written down, with its points and a photo',
+  road,
+  async ({ app, front, page }) => {
+    await app.open(`${folder}/supervisor/index`, { user: 'supervisor' })
+    await front.getByRole('tab', { name: '执行中' }).click()
+    await front.getByText('成都蜀都大道加油站').click()
+    await front.getByText('价签与商品').click()
+    await front.getByRole('radio', { name: '存在问题' }).click()
+    await expect(front.getByText('检查条目 (3/8)')).toBeVisible()
+    await app.press('下一项')
+    await expect(front.getByText('请添加问题')).toBeVisible()
+    await front.getByText('添加', { exact: true }).click()
 
-  const points = front.getByRole('textbox').first()
-  for (const [entered, kept] of [
-    ['10.3', ''],
-    ['0.4', ''],
-    ['2.5', '3'],
-  ] as const) {
-    await points.fill(entered)
-    await points.blur()
-    await expect(points).toHaveValue(kept)
-  }
-  // Neither is another post chosen for the same organisation, nor an issue sent without one.
-  await app.choose('整改岗位', '营业员')
-  await app.choose('整改组织', '成都蜀都大道加油站')
-  await expect(app.row('整改岗位')).toContainText('营业员')
-  const posts = `GET ${api}/plan-action/getReformPost`
-  app.answer({ [posts]: lost })
-  await app.choose('整改组织', '成都分公司')
-  await front.getByRole('textbox').nth(1).fill('三张价签过期')
-  await expect(app.row('整改岗位')).toContainText('加载失败')
-  await app.press('提交')
-  await expect(front.getByText('加载失败，请重新加载')).toBeVisible()
-  app.answer({ [posts]: undefined })
-  await app.press('加载失败，点击重试')
-  await expect(app.row('整改岗位')).toContainText('便利店主管')
-  await app.chooseFile()
-  await expect(front.getByLabel('删除图片')).toBeVisible()
-  await app.press('提交')
-  await app.shows(`${folder}/supervisor/details`)
-  await expect(front.getByText('三张价签过期')).toBeVisible()
-  const letGo = await app.hold('/plan-action/getCheckItemInfoNew*')
-  await app.press('下一项')
-  const veil = page.locator('.cl-loading-mask__veil.is-shown')
-  await expect(veil).toBeVisible()
-  letGo()
-  await expect(front.getByText('本月主推商品有堆头')).toBeVisible()
-  await expect(veil).toHaveCount(0)
+    const points = front.getByRole('textbox').first()
+    for (const [entered, kept] of [
+      ['10.3', ''],
+      ['0.4', ''],
+      ['2.5', '3'],
+    ] as const) {
+      await points.fill(entered)
+      await points.blur()
+      await expect(points).toHaveValue(kept)
+    }
+    // Neither is another post chosen for the same organisation, nor an issue sent without one.
+    await app.choose('整改岗位', '营业员')
+    await app.choose('整改组织', '成都蜀都大道加油站')
+    await expect(app.row('整改岗位')).toContainText('营业员')
+    const posts = `GET ${api}/plan-action/getReformPost`
+    app.answer({ [posts]: lost })
+    await app.choose('整改组织', '成都分公司')
+    await front.getByRole('textbox').nth(1).fill('三张价签过期')
+    await expect(app.row('整改岗位')).toContainText('加载失败')
+    await app.press('提交')
+    await expect(front.getByText('加载失败，请重新加载')).toBeVisible()
+    app.answer({ [posts]: undefined })
+    await app.press('加载失败，点击重试')
+    await expect(app.row('整改岗位')).toContainText('便利店主管')
+    await app.chooseFile()
+    await expect(front.getByLabel('删除图片')).toBeVisible()
+    await app.press('提交')
+    await app.shows(`${folder}/supervisor/details`)
+    await expect(front.getByText('三张价签过期')).toBeVisible()
+    const letGo = await app.hold('/plan-action/getCheckItemInfoNew*')
+    await app.press('下一项')
+    const veil = page.locator('.cl-loading-mask__veil.is-shown')
+    await expect(veil).toBeVisible()
+    letGo()
+    await expect(front.getByText('本月主推商品有堆头')).toBeVisible()
+    await expect(veil).toHaveCount(0)
 
-  const [issue] = app.sent(`POST ${api}/plan-action/issue-save-new`)
-  expect(issue).toMatchObject({
-    deductPoint: 3,
-    reformOptOrgName: '成都分公司',
-    reformPostName: '便利店主管',
-    attachments: [],
-  })
-  expect(issue.reformDeadline).toMatch(/^\d{4}-\d\d-\d\d 23:59:59$/)
-  expect(issue.pictures).toEqual([{ pic: expect.any(String), picThumb: issue.pictures[0].pic }])
-})
+    const [issue] = app.sent(`POST ${api}/plan-action/issue-save-new`)
+    expect(issue).toMatchObject({
+      deductPoint: 3,
+      reformOptOrgName: '成都分公司',
+      reformPostName: '便利店主管',
+      attachments: [],
+    })
+    expect(issue.reformDeadline).toMatch(/^\d{4}-\d\d-\d\d 23:59:59$/)
+    expect(issue.pictures).toEqual([{ pic: expect.any(String), picThumb: issue.pictures[0].pic }])
+  },
+)
 
 test('what the back end refuses is told, and the page shows what is stored', async ({
   app,

@@ -1,4 +1,4 @@
-import { expect, fail, ok, test, type App } from './harness'
+import { expect, fail, ok, road, test, type App } from './harness'
 
 const evaluation = 'pages/nonfuel/supplyChainCollaboration/InvestmentEvaluation'
 const proposals = 'pages/nonfuel/supplyChainCollaboration/newProductSubmission/index'
@@ -18,39 +18,43 @@ async function storeJudgement(app: App) {
   await app.back()
 }
 
-test('a supplier is submitted once all its goods are scored', async ({ app, front, page }) => {
-  await app.open(`${evaluation}/index`, { user: 'supervisor' })
-  await front.getByLabel('展开').first().click()
-  await signWithPicture(app)
-  // The fresh sheets are folded.
-  await expect(page.getByLabel('收起')).toHaveCount(0)
-  await front.getByLabel('展开').first().click()
-  await expect(front.getByText('已签名')).toBeVisible()
-  await front.getByText('成都清源饮品有限公司').click()
-  await app.press('提交')
-  await expect(front.getByText('有商品还未评议，不能提交')).toBeVisible()
+test(
+  'a supplier is submitted once all its goods are scored',
+  road,
+  async ({ app, front, page }) => {
+    await app.open(`${evaluation}/index`, { user: 'supervisor' })
+    await front.getByLabel('展开').first().click()
+    await signWithPicture(app)
+    // The fresh sheets are folded.
+    await expect(page.getByLabel('收起')).toHaveCount(0)
+    await front.getByLabel('展开').first().click()
+    await expect(front.getByText('已签名')).toBeVisible()
+    await front.getByText('成都清源饮品有限公司').click()
+    await app.press('提交')
+    await expect(front.getByText('有商品还未评议，不能提交')).toBeVisible()
 
-  for (const name of ['茉莉青提气泡水', '低糖燕麦拿铁', '手撕风味豆干']) {
-    await front.getByText(name).click()
-    const fields = front.locator('.cl-form-item input')
-    for (const [place, text] of ['3a5.5', '报告齐全', '28', '', '30', ''].entries())
-      await fields.nth(place).fill(text)
-    await storeJudgement(app)
-  }
-  await app.press('提交')
-  await app.confirm()
-  await app.shows(`${evaluation}/index`)
+    for (const name of ['茉莉青提气泡水', '低糖燕麦拿铁', '手撕风味豆干']) {
+      await front.getByText(name).click()
+      const fields = front.locator('.cl-form-item input')
+      for (const [place, text] of ['3a5.5', '报告齐全', '28', '', '30', ''].entries())
+        await fields.nth(place).fill(text)
+      await storeJudgement(app)
+    }
+    await app.press('提交')
+    await app.confirm()
+    await app.shows(`${evaluation}/index`)
 
-  const [[supplier, other]] = app.sent(`POST ${sheets}/commit`)
-  expect(supplier.items2[2].items).toMatchObject([
-    { scoring: '35.5', note: '报告齐全' },
-    { scoring: '28' },
-    { scoring: '30' },
-  ])
-  expect(other.items2).toHaveLength(3)
-  await front.getByRole('tab', { name: '评议中' }).click()
-  await expect(front.getByText('夏季饮料招商')).toBeVisible()
-})
+    const [[supplier, other]] = app.sent(`POST ${sheets}/commit`)
+    expect(supplier.items2[2].items).toMatchObject([
+      { scoring: '35.5', note: '报告齐全' },
+      { scoring: '28' },
+      { scoring: '30' },
+    ])
+    expect(other.items2).toHaveLength(3)
+    await front.getByRole('tab', { name: '评议中' }).click()
+    await expect(front.getByText('夏季饮料招商')).toBeVisible()
+  },
+)
 
 test('what is typed is searched once, and an emptied box shows all again', async ({
   app,

@@ -1,4 +1,4 @@
-import { expect, fail, test } from './harness'
+import { expect, fail, road, test } from './harness'
 
 const folder = 'pages/nonfuel/supervisoryManagement'
 const api = '/dryopapi/supopsrv/mgta'
@@ -34,7 +34,7 @@ for (const [plan, path] of [
   })
 }
 
-test('every warned item needs an answer and gets a day', async ({ app, front }) => {
+test('every warned item needs an answer and gets a day', road, async ({ app, front }) => {
   await app.open(`${folder}/ItemWarning/index`)
   await front.getByText('任务名称：滞销商品预警').click()
   const answers = app.row('处理反馈：').getByRole('textbox')
