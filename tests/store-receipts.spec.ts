@@ -1,5 +1,5 @@
 import type { Route } from '@playwright/test'
-import { type App, expect, fail, lost, ok, test } from './harness'
+import { type App, expect, fail, lost, ok, road, test } from './harness'
 import { card, field, pressUnder, rowsOf } from './store-page'
 
 const pages = 'pages/nonfuel/orderDoods'
@@ -192,24 +192,25 @@ test('a receipt whose posting got no answer is never posted twice', async ({
   await app.shows(`${receiving}/index`)
 })
 
-test('the rest of a delivery costs what remains of its price, and the note ends', async ({
-  app,
-  front,
-}) => {
-  await app.open(`${receiving}/index`, { user: 'clerk' })
-  await front.locator('.cl-card').nth(2).click()
-  await expect(front.getByText('麻辣锅巴208g')).toBeVisible()
-  await chooseDates(app)
-  await app.press('一键收货')
-  await front.getByRole('tab', { name: '已完成' }).click()
+test(
+  'the rest of a delivery costs what remains of its price, and the note ends',
+  road,
+  async ({ app, front }) => {
+    await app.open(`${receiving}/index`, { user: 'clerk' })
+    await front.locator('.cl-card').nth(2).click()
+    await expect(front.getByText('麻辣锅巴208g')).toBeVisible()
+    await chooseDates(app)
+    await app.press('一键收货')
+    await front.getByRole('tab', { name: '已完成' }).click()
 
-  const [{ stoRec, stoRecDt }] = app.sent(`${receipts}/save`)
-  await expect(front.getByText(stoRec[0].noteBillNo)).toBeVisible()
-  expect(stoRecDt).toMatchObject([
-    { pluName: '麻辣锅巴208g', packCount: 0, recCount: '20', recInTotal: '88.40' },
-  ])
-  expect(app.sent(calTotal)).toEqual([])
-})
+    const [{ stoRec, stoRecDt }] = app.sent(`${receipts}/save`)
+    await expect(front.getByText(stoRec[0].noteBillNo)).toBeVisible()
+    expect(stoRecDt).toMatchObject([
+      { pluName: '麻辣锅巴208g', packCount: 0, recCount: '20', recInTotal: '88.40' },
+    ])
+    expect(app.sent(calTotal)).toEqual([])
+  },
+)
 
 test('goods whose production date can not be entered are received without', async ({
   app,
@@ -241,50 +242,52 @@ test('a note is closed by hand, and never one that has ended', async ({ app, fro
   await expect(close).toHaveCount(0)
 })
 
-test('a station applies to send packs and loose goods back, and submits that once', async ({
-  app,
-  front,
-}) => {
-  await app.open(`${returns}/index`, { user: 'clerk' })
-  await app.press('新增门店退货')
-  await app.press('添加')
-  await front.getByText('冰泉天然水550ml').click()
-  await front.getByText('雪岭矿泉水500ml').click()
-  await app.press('确认添加')
+test(
+  'a station applies to send packs and loose goods back, and submits that once',
+  road,
+  async ({ app, front }) => {
+    await app.open(`${returns}/index`, { user: 'clerk' })
+    await app.press('新增门店退货')
+    await app.press('添加')
+    await front.getByText('冰泉天然水550ml').click()
+    await front.getByText('雪岭矿泉水500ml').click()
+    await app.press('确认添加')
 
-  const packs = field(app, '包装数量')
-  await packs.fill('2.5')
-  await expect(front.getByText('包装数量只能录入整数')).toBeVisible()
-  await expect(packs).toHaveValue('0')
-  await packs.fill('3')
-  await front.locator('.is-readonly').first().click()
-  await front.getByText('箱').click()
-  await app.press('确 定')
-  await field(app, '散零数量').fill('5')
-  await expect(front.getByText('77.0000')).toBeVisible()
-  await app.press('保 存')
-  await expect(front.getByText('第2行,包装数量和散零数量不能同时为0')).toBeVisible()
-  await field(app, '散零数量', 1).fill('4')
-  await app.press('保 存')
-  await app.shows(`${returns}/edit`)
-  await app.press('保 存')
-  await app.shows(`${returns}/index`)
-  const [{ orderRtnPlat, orderRtnPlatPlu }] = app.sent(`${returnApi}/save`)
-  expect(orderRtnPlat).toMatchObject([
-    { $state: 'ADDED', rtnWhName: '成都天府大道便利店仓', rtnNum: 81, rtnTermNum: 2 },
-  ])
-  expect(orderRtnPlatPlu).toMatchObject([
-    { $state: 'ADDED', packetNum: 3, packRate: '24', scatteredNum: 5, auditScatteredNum: 5 },
-    { $state: 'ADDED', packetNum: 0, scatteredNum: 4, auditOrderNum: '4.0000' },
-  ])
+    const packs = field(app, '包装数量')
+    await packs.fill('2.5')
+    await expect(front.getByText('包装数量只能录入整数')).toBeVisible()
+    await expect(packs).toHaveValue('0')
+    await packs.fill('3')
+    await front.locator('.is-readonly').first().click()
+    await front.getByText('箱').click()
+    await app.press('确 定')
+    await field(app, '散零数量').fill('5')
+    await expect(front.getByText('77.0000')).toBeVisible()
+    await app.press('保 存')
+    await expect(front.getByText('第2行,包装数量和散零数量不能同时为0')).toBeVisible()
+    await field(app, '散零数量', 1).fill('4')
+    await app.press('保 存')
+    await app.shows(`${returns}/edit`)
+    await app.press('保 存')
+    await app.shows(`${returns}/index`)
+    const [{ orderRtnPlat, orderRtnPlatPlu }] = app.sent(`${returnApi}/save`)
+    expect(orderRtnPlat).toMatchObject([
+      { $state: 'ADDED', rtnWhName: '成都天府大道便利店仓', rtnNum: 81, rtnTermNum: 2 },
+    ])
+    expect(orderRtnPlatPlu).toMatchObject([
+      { $state: 'ADDED', packetNum: 3, packRate: '24', scatteredNum: 5, auditScatteredNum: 5 },
+      { $state: 'ADDED', packetNum: 0, scatteredNum: 4, auditOrderNum: '4.0000' },
+    ])
 
-  const submit = (status: string) => card(app, status).getByRole('button', { name: '提交' }).click()
-  await submit('已转单')
-  await expect(front.getByText('状态不为未提交或审核驳回或提交中，不能提交')).toBeVisible()
-  await submit('未提交')
-  await app.confirm()
-  await expect(front.getByText('提交成功')).toBeVisible()
-})
+    const submit = (status: string) =>
+      card(app, status).getByRole('button', { name: '提交' }).click()
+    await submit('已转单')
+    await expect(front.getByText('状态不为未提交或审核驳回或提交中，不能提交')).toBeVisible()
+    await submit('未提交')
+    await app.confirm()
+    await expect(front.getByText('提交成功')).toBeVisible()
+  },
+)
 
 test('a bill opens as it is now, however old its list is', async ({ app, front }) => {
   await app.open(`${returns}/index`, { user: 'clerk' })
@@ -327,7 +330,7 @@ test('two people change one return, and its total has the goods of both', async 
   await ask(`${returnApi}/save`, {
     orderRtnPlat: [{ ...bill, $state: 'MODIFIED', remark: '同事已改' }],
     orderRtnPlatPlu: [
-      { ...first, $state: 'MODIFIED', scatteredNum: 2, rtnNum: '8.0000' },
+      { ...first, $state: 'MODIFIED', packetId: '2', scatteredNum: 2, rtnNum: '8.0000' },
       { ...second, $state: 'DELETED' },
     ],
   })

@@ -39,6 +39,14 @@ export function defineBillLines<Line extends BillRecord>(
     { lines: Line[]; removed: Line[]; isAddition: boolean }
   >(name)
 
+  /** Others may pack a stored line differently. A new one is known by its goods; it may be stored by now. */
+  function keyAmong(now: Line[]) {
+    const goodsOf = (line: object) => lineId({ ...line })
+    const idOf = (line: object) => id && (line as Line)[id]
+    const ids = new Map(now.map((line) => [goodsOf(line), idOf(line)]))
+    return (line: object) => idOf(line) || ids.get(goodsOf(line)) || goodsOf(line)
+  }
+
   return {
     /** For the picker that adds goods. */
     page,
@@ -69,8 +77,8 @@ export function defineBillLines<Line extends BillRecord>(
       const merged = async () => {
         if (!stored) return lines.value
         const now = await readFirst(stored())
-        const all = mergeOwn(known, lines.value, now, lineId)
-        const keyOf = (line: object) => lineId({ ...line })
+        const keyOf = keyAmong(now)
+        const all = mergeOwn(known, lines.value, now, keyOf)
         // New goods that were taken out after a try may be stored by now.
         if (id) removed.push(...takenOut(now, known.flat(), [...all, ...removed], keyOf))
         known.push(lines.value)
