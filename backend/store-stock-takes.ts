@@ -62,7 +62,10 @@ function createBills<Table extends string>(rows: Json[], tables: Record<Table, s
       return find(billNo)
     },
 
-    remove: (billNo: string) => void rows.splice(rows.indexOf(find(billNo)), 1),
+    remove(billNo: string) {
+      rows.splice(rows.indexOf(find(billNo)), 1)
+      return ok()
+    },
   }
 }
 
@@ -262,7 +265,7 @@ export function storeStockTakes({ store, people }: Chain): Handlers {
       },
       'POST /account': step(plans.findSame, (plan) => (plan.billStatus = '1')),
       'POST /cancel': step(plans.findSame, (plan) => (plan.billStatus = '2')),
-      'POST /delete': ({ body }) => ok(plans.remove(body.stoChkPln[0].billNo)),
+      'POST /delete': ({ body }) => plans.remove(body.stoChkPln[0].billNo),
     }),
     ...under('/cstorerunapi/bc-dinvtcount/stoChkStk', {
       'POST /pageStoChkStkList': (call) => list(bills.rows, 'whOrgCode', call),
@@ -278,7 +281,7 @@ export function storeStockTakes({ store, people }: Chain): Handlers {
       'POST /submit': step(bills.findSame, submit),
       'POST /approve': step(bills.findSame, decide),
       'POST /cancel': step(bills.findSame, (bill) => (bill.chkStatus = '6')),
-      'POST /delete': ({ body }) => ok(bills.remove(body.stoChkStk[0].billNo)),
+      'POST /delete': ({ body }) => bills.remove(body.stoChkStk[0].billNo),
     }),
     'POST /cstorerunapi/bc-dinvtcount/stock/accountStoChkStk': posting,
     'POST /cstorerunapi/bc-dinventory/stock/accountStoChkStk': posting,
@@ -296,7 +299,7 @@ export function storeStockTakes({ store, people }: Chain): Handlers {
       },
       'POST /account': step(counts.findSame, postCount),
       'POST /cancel': step(counts.findSame, voidCount),
-      'POST /delete': ({ body }) => ok(counts.remove(body.stoChkStkRslt[0].billNo)),
+      'POST /delete': ({ body }) => counts.remove(body.stoChkStkRslt[0].billNo),
     }),
     'POST /cstorerunapi/bc-dinventory/qtyRpt/pageStoChkStkList': report,
   }

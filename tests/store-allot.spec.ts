@@ -1,11 +1,11 @@
-import { expect, lost, ok, test } from './harness'
+import { expect, lost, ok, road, test } from './harness'
 import { card, field, rowsOf } from './store-page'
 
 const sending = 'pages/nonfuel/orderDoods/cstorerun/allotOutStk'
 const receiving = 'pages/nonfuel/orderDoods/cstorerun/allotInStk'
 const api = 'POST /cstorerunapi/bc-dinventory'
 
-test('a store counts what it gives to another one', async ({ app, front }) => {
+test('a store counts what it gives to another one', road, async ({ app, front }) => {
   await app.open(`${sending}/index`, { user: 'clerk' })
   const bill = front.locator('.cl-card').first()
   await bill.click()
@@ -74,37 +74,41 @@ test('a store sends goods, calls them back, and gives the transfer up', async ({
   await app.shows(`${sending}/index`)
 })
 
-test('a store counts what has arrived, and takes it into its stock', async ({ app, front }) => {
-  await app.open(`${receiving}/index`, { user: 'clerk' })
-  const bill = front.locator('.cl-card').first()
-  await bill.click()
-  await app.press('保 存')
-  await expect(front.getByText('实际调拨数量不能都为0')).toBeVisible()
-  await front.getByText('查看全部').click()
-  await expect(front.getByText('24.0000')).toBeVisible()
-  await field(app, '实际调拨数量').fill('23')
-  await app.press('保 存')
-  await app.shows(`${receiving}/edit`)
-  await app.press('保 存')
-  await app.shows(`${receiving}/index`)
-  expect(app.sent(`${api}/allotInStk/save`)).toMatchObject([
-    {
-      allotInStk: [{ $state: 'MODIFIED' }],
-      allotInStkPlu: [{ relAllotNum: '23' }, {}, {}, {}, {}],
-    },
-  ])
+test(
+  'a store counts what has arrived, and takes it into its stock',
+  road,
+  async ({ app, front }) => {
+    await app.open(`${receiving}/index`, { user: 'clerk' })
+    const bill = front.locator('.cl-card').first()
+    await bill.click()
+    await app.press('保 存')
+    await expect(front.getByText('实际调拨数量不能都为0')).toBeVisible()
+    await front.getByText('查看全部').click()
+    await expect(front.getByText('24.0000')).toBeVisible()
+    await field(app, '实际调拨数量').fill('23')
+    await app.press('保 存')
+    await app.shows(`${receiving}/edit`)
+    await app.press('保 存')
+    await app.shows(`${receiving}/index`)
+    expect(app.sent(`${api}/allotInStk/save`)).toMatchObject([
+      {
+        allotInStk: [{ $state: 'MODIFIED' }],
+        allotInStkPlu: [{ relAllotNum: '23' }, {}, {}, {}, {}],
+      },
+    ])
 
-  const { stock, warehouses, goods } = app.backend.chain.store
-  const count = () => stock.of(warehouses[0]!.whId, goods[0]!.pluId)
-  const before = count()
-  await bill.getByRole('button', { name: '入库' }).click()
-  await app.confirm()
-  await expect(front.getByText('入库成功')).toBeVisible()
-  expect(count() - before).toBe(23)
-  await expect(bill).toContainText('入库人 : 周晓彤')
-  await bill.click()
-  await expect(front.getByRole('button', { name: '关 闭' })).toBeVisible()
-})
+    const { stock, warehouses, goods } = app.backend.chain.store
+    const count = () => stock.of(warehouses[0]!.whId, goods[0]!.pluId)
+    const before = count()
+    await bill.getByRole('button', { name: '入库' }).click()
+    await app.confirm()
+    await expect(front.getByText('入库成功')).toBeVisible()
+    expect(count() - before).toBe(23)
+    await expect(bill).toContainText('入库人 : 周晓彤')
+    await bill.click()
+    await expect(front.getByRole('button', { name: '关 闭' })).toBeVisible()
+  },
+)
 
 test('two clerks count the goods of one transfer, each some of them', async ({ app, front }) => {
   await app.open(`${sending}/index`, { user: 'clerk' })

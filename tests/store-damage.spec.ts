@@ -1,4 +1,4 @@
-import { expect, fail, ok, test, type App } from './harness'
+import { type App, expect, fail, ok, road, test } from './harness'
 import { card, field, pressUnder } from './store-page'
 
 const damages = 'pages/nonfuel/orderDoods/cstorerun/stkDamage'
@@ -17,55 +17,59 @@ async function choose(app: App, caption: string, option: string, place = 0) {
   await app.confirm()
 }
 
-test('a store writes goods off, with their quantity, state and reason', async ({ app, front }) => {
-  await app.open(`${damages}/index`, { user: 'clerk' })
-  await app.press('新增报损申请')
-  await expect(field(app, '报损仓库')).toHaveValue('成都天府大道便利店仓')
-  await app.press('保 存')
-  await expect(front.getByText('请添加明细')).toBeVisible()
-  await app.press('添加')
-  await front.getByText('冰泉天然水550ml').click()
-  await front.getByText('雪岭矿泉水500ml').click()
-  await app.press('确认添加')
+test(
+  'a store writes goods off, with their quantity, state and reason',
+  road,
+  async ({ app, front }) => {
+    await app.open(`${damages}/index`, { user: 'clerk' })
+    await app.press('新增报损申请')
+    await expect(field(app, '报损仓库')).toHaveValue('成都天府大道便利店仓')
+    await app.press('保 存')
+    await expect(front.getByText('请添加明细')).toBeVisible()
+    await app.press('添加')
+    await front.getByText('冰泉天然水550ml').click()
+    await front.getByText('雪岭矿泉水500ml').click()
+    await app.press('确认添加')
 
-  const count = field(app, '报损数量')
-  for (const [typed, refusal] of [
-    ['1.5', '该商品不能录入小数'],
-    ['-2', '报损数量不能为负数'],
-    ['两瓶', '报损数量只能录入正数'],
-  ] as const) {
-    await count.fill(typed)
-    await count.blur()
-    await expect(front.getByText(refusal)).toBeVisible()
-    await expect(count).toHaveValue('0')
-  }
-  await count.fill('03')
-  await choose(app, '商品状态', '过期')
-  await field(app, '报损数量', 1).fill('2')
-  await choose(app, '商品状态', '破损', 1)
-  await app.press('保 存')
-  await expect(front.getByText('第2行 - 报损原因不能为空')).toBeVisible()
-  await choose(app, '报损原因', '陈列损坏', 1)
-  await app.press('保 存')
-  await app.shows(`${damages}/stkDamageGovern`)
-  await app.press('保 存')
-  await app.shows(`${damages}/index`)
+    const count = field(app, '报损数量')
+    for (const [typed, refusal] of [
+      ['1.5', '该商品不能录入小数'],
+      ['-2', '报损数量不能为负数'],
+      ['两瓶', '报损数量只能录入正数'],
+    ] as const) {
+      await count.fill(typed)
+      await count.blur()
+      await expect(front.getByText(refusal)).toBeVisible()
+      await expect(count).toHaveValue('0')
+    }
+    await count.fill('03')
+    await choose(app, '商品状态', '过期')
+    await field(app, '报损数量', 1).fill('2')
+    await choose(app, '商品状态', '破损', 1)
+    await app.press('保 存')
+    await expect(front.getByText('第2行 - 报损原因不能为空')).toBeVisible()
+    await choose(app, '报损原因', '陈列损坏', 1)
+    await app.press('保 存')
+    await app.shows(`${damages}/stkDamageGovern`)
+    await app.press('保 存')
+    await app.shows(`${damages}/index`)
 
-  const [{ damageApply, damageApplyPlu }] = app.sent(`${api}/save`)
-  expect(damageApply).toMatchObject([
-    { $state: 'ADDED', orgCode: 'S-51-01-001', whOrgCode: 'S-51-01-001', bizBillType: '31539' },
-  ])
-  expect(damageApplyPlu).toMatchObject([
-    { $state: 'ADDED', pluCode: '10010001', damageNum: '3', pluStatus: '2', damageReason: '26' },
-    { $state: 'ADDED', pluCode: '10010003', damageNum: '2', pluStatus: '1', damageReason: '25' },
-  ])
-  const open = front.locator('.cl-card', { hasText: '未提交' })
-  await expect(open).toHaveCount(2)
-  await open.first().getByRole('button', { name: '提交' }).click()
-  await app.confirm()
-  await expect(front.getByText('提交成功')).toBeVisible()
-  await expect(front.locator('.cl-card').first()).toContainText('待审核')
-})
+    const [{ damageApply, damageApplyPlu }] = app.sent(`${api}/save`)
+    expect(damageApply).toMatchObject([
+      { $state: 'ADDED', orgCode: 'S-51-01-001', whOrgCode: 'S-51-01-001', bizBillType: '31539' },
+    ])
+    expect(damageApplyPlu).toMatchObject([
+      { $state: 'ADDED', pluCode: '10010001', damageNum: '3', pluStatus: '2', damageReason: '26' },
+      { $state: 'ADDED', pluCode: '10010003', damageNum: '2', pluStatus: '1', damageReason: '25' },
+    ])
+    const open = front.locator('.cl-card', { hasText: '未提交' })
+    await expect(open).toHaveCount(2)
+    await open.first().getByRole('button', { name: '提交' }).click()
+    await app.confirm()
+    await expect(front.getByText('提交成功')).toBeVisible()
+    await expect(front.locator('.cl-card').first()).toContainText('待审核')
+  },
+)
 
 test('a rejected write-off loses goods over several visits, and gets others', async ({
   app,

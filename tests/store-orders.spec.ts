@@ -1,4 +1,4 @@
-import { expect, fail, lost, ok, test, type App } from './harness'
+import { type App, expect, fail, lost, ok, road, test } from './harness'
 import { card, pressUnder, rowsOf } from './store-page'
 
 const base = 'pages/nonfuel/orderDoods'
@@ -58,65 +58,66 @@ test('an order whose submission failed is handed in later, not stored twice', as
   await expect(card(app, submitted.orderGoodsApplyList[0].billNo)).toHaveCount(1)
 })
 
-test('a stored order takes goods from a template, changes its packing, is handed in and withdrawn', async ({
-  app,
-  front,
-}) => {
-  await app.open(orders, { user: 'clerk' })
-  await card(app, '未提交').click()
-  await expect(front.getByText('商品数量: 17')).toBeVisible()
+test(
+  'a stored order takes goods from a template, changes its packing, is handed in and withdrawn',
+  road,
+  async ({ app, front }) => {
+    await app.open(orders, { user: 'clerk' })
+    await card(app, '未提交').click()
+    await expect(front.getByText('商品数量: 17')).toBeVisible()
 
-  await pressUnder(card(app, '原味葵花籽160g'), '删除')
-  await expect(front.getByText('商品数量: 16')).toBeVisible()
+    await pressUnder(card(app, '原味葵花籽160g'), '删除')
+    await expect(front.getByText('商品数量: 16')).toBeVisible()
 
-  const nuts = card(app, '每日坚果175g')
-  const packs = await countOf(app, '每日坚果175g').inputValue()
-  for (const [packing, count] of [
-    ['箱', packs],
-    ['袋', '0'],
-  ] as const) {
-    await nuts.locator('.order-line__packing').click()
-    await app.shows(`${base}/procuremgt/Reference/packing`)
-    await front.getByText(packing, { exact: true }).click()
-    await app.press('确 定')
-    await app.shows(editor)
-    await expect(countOf(app, '每日坚果175g')).toHaveValue(count)
-  }
-  await nuts.getByLabel('增加').click()
+    const nuts = card(app, '每日坚果175g')
+    const packs = await countOf(app, '每日坚果175g').inputValue()
+    for (const [packing, count] of [
+      ['箱', packs],
+      ['袋', '0'],
+    ] as const) {
+      await nuts.locator('.order-line__packing').click()
+      await app.shows(`${base}/procuremgt/Reference/packing`)
+      await front.getByText(packing, { exact: true }).click()
+      await app.press('确 定')
+      await app.shows(editor)
+      await expect(countOf(app, '每日坚果175g')).toHaveValue(count)
+    }
+    await nuts.getByLabel('增加').click()
 
-  await front.getByText('引用模板').click()
-  await front.getByText('夏季饮料补货').click()
-  await app.press('确定')
-  await expect(front.getByText('商品数量: 22')).toBeVisible()
+    await front.getByText('引用模板').click()
+    await front.getByText('夏季饮料补货').click()
+    await app.press('确定')
+    await expect(front.getByText('商品数量: 22')).toBeVisible()
 
-  await app.press('提 交')
-  await app.shows(orders)
-  expect(app.sent(`${api}/orderGoodsApply/save`)).toMatchObject([
-    {
-      orderGoodsApplyPlu: [
-        {
-          ...{ pluName: '每日坚果175g', $state: 'MODIFIED', packetNum: 1, orderNum: '1' },
-          ...{ orderPurPrice: '20.3320', orderInTotal: '20.33' },
-        },
-        ...Array(6).fill({ $state: 'ADDED', remark: expect.stringMatching(/./) }),
-        { pluName: '原味葵花籽160g', $state: 'DELETED' },
-      ],
-      orderGoodsApply: [{ $state: 'MODIFIED', objectKey: [expect.any(String)] }],
-    },
-  ])
+    await app.press('提 交')
+    await app.shows(orders)
+    expect(app.sent(`${api}/orderGoodsApply/save`)).toMatchObject([
+      {
+        orderGoodsApplyPlu: [
+          {
+            ...{ pluName: '每日坚果175g', $state: 'MODIFIED', packetNum: 1, orderNum: '1' },
+            ...{ orderPurPrice: '20.3320', orderInTotal: '20.33' },
+          },
+          ...Array(6).fill({ $state: 'ADDED', remark: expect.stringMatching(/./) }),
+          { pluName: '原味葵花籽160g', $state: 'DELETED' },
+        ],
+        orderGoodsApply: [{ $state: 'MODIFIED', objectKey: [expect.any(String)] }],
+      },
+    ])
 
-  const [{ billNo }] = app.sent(`${api}/orderGoodsApply/submit`)[0].orderGoodsApplyList
-  await front.getByRole('tab', { name: '审核中' }).click()
-  await card(app, billNo).getByRole('button', { name: '撤回' }).click()
-  await app.confirm()
-  await expect(card(app, billNo)).toHaveCount(0)
+    const [{ billNo }] = app.sent(`${api}/orderGoodsApply/submit`)[0].orderGoodsApplyList
+    await front.getByRole('tab', { name: '审核中' }).click()
+    await card(app, billNo).getByRole('button', { name: '撤回' }).click()
+    await app.confirm()
+    await expect(card(app, billNo)).toHaveCount(0)
 
-  await front.getByRole('tab', { name: '未提交' }).click()
-  await expect(card(app, billNo)).toContainText('订货数量: ')
-  await pressUnder(card(app, billNo), '删除')
-  await app.confirm()
-  await expect(card(app, billNo)).toHaveCount(0)
-})
+    await front.getByRole('tab', { name: '未提交' }).click()
+    await expect(card(app, billNo)).toContainText('订货数量: ')
+    await pressUnder(card(app, billNo), '删除')
+    await app.confirm()
+    await expect(card(app, billNo)).toHaveCount(0)
+  },
+)
 
 test('an order that a colleague has changed is saved, and its new goods once, though the answer is lost', async ({
   app,

@@ -1,6 +1,6 @@
 import type { Json } from '../backend/answers'
 import { middleOf, swipe } from './finger'
-import { type App, expect, fail, lost, ok, test } from './harness'
+import { type App, expect, fail, lost, ok, road, test } from './harness'
 import { field, rowsOf } from './store-page'
 
 const pages = 'pages/nonfuel/orderDoods/cstorerun'
@@ -122,44 +122,44 @@ test('goods taken from a stored plan on two visits are deleted with the next sav
   ])
 })
 
-test('a stock-take by hand counts goods and a category, and starts once its goods are listed', async ({
-  app,
-  front,
-  page,
-}) => {
-  await app.open(`${pages}/stoChkStkQuery/index`)
-  await app.press('新增盘点单')
-  await expect(front.getByText('抽盘')).toBeVisible()
-  await app.press('下一步')
-  await app.press('保 存')
-  await expect(front.getByText('抽盘时，商品范围不能为空')).toBeVisible()
-  await pickGoods(app, '冰泉天然水550ml', '雪岭矿泉水500ml')
-  await front.getByRole('button', { name: '添加' }).last().click()
-  await front.getByText('休闲食品').click()
-  await app.press('确 定')
-  await page.clock.setSystemTime(Date.now() + 24 * 3_600_000)
-  await app.press('保 存')
-  await app.shows(`${pages}/stoChkStkQuery/index`)
-  const place = { whName: '成都天府大道便利店仓', owerOrgName: '成都天府大道加油站' }
-  expect(app.sent(`${api}/stoChkStk/save`)).toMatchObject([
-    {
-      stoChkStk: [{ $state: 'ADDED', billNo: '*', chkType: '0', chkMode: '0', ...place }],
-      stoChkStkArea: [
-        { serialNo: '1', dataType: '0', dataName: '冰泉天然水550ml', owerOrgId: '510003' },
-        { serialNo: '2', dataType: '0', dataName: '雪岭矿泉水500ml' },
-        { serialNo: '3', dataType: '1', dataName: '休闲食品', owerOrgId: null },
-      ],
-      stoChkStkPlu: [],
-    },
-  ])
+test(
+  'a stock-take by hand counts goods and a category, and starts once its goods are listed',
+  road,
+  async ({ app, front, page }) => {
+    await app.open(`${pages}/stoChkStkQuery/index`)
+    await app.press('新增盘点单')
+    await expect(front.getByText('抽盘')).toBeVisible()
+    await app.press('下一步')
+    await app.press('保 存')
+    await expect(front.getByText('抽盘时，商品范围不能为空')).toBeVisible()
+    await pickGoods(app, '冰泉天然水550ml', '雪岭矿泉水500ml')
+    await front.getByRole('button', { name: '添加' }).last().click()
+    await front.getByText('休闲食品').click()
+    await app.press('确 定')
+    await page.clock.setSystemTime(Date.now() + 24 * 3_600_000)
+    await app.press('保 存')
+    await app.shows(`${pages}/stoChkStkQuery/index`)
+    const place = { whName: '成都天府大道便利店仓', owerOrgName: '成都天府大道加油站' }
+    expect(app.sent(`${api}/stoChkStk/save`)).toMatchObject([
+      {
+        stoChkStk: [{ $state: 'ADDED', billNo: '*', chkType: '0', chkMode: '0', ...place }],
+        stoChkStkArea: [
+          { serialNo: '1', dataType: '0', dataName: '冰泉天然水550ml', owerOrgId: '510003' },
+          { serialNo: '2', dataType: '0', dataName: '雪岭矿泉水500ml' },
+          { serialNo: '3', dataType: '1', dataName: '休闲食品', owerOrgId: null },
+        ],
+        stoChkStkPlu: [],
+      },
+    ])
 
-  await pressFirst(app, '启动')
-  await app.confirm()
-  await expect(front.getByText('请先创单')).toBeVisible()
-  await move(app, '创单')
-  await move(app, '启动')
-  await expect(cards(app).first()).toContainText('已启动')
-})
+    await pressFirst(app, '启动')
+    await app.confirm()
+    await expect(front.getByText('请先创单')).toBeVisible()
+    await move(app, '创单')
+    await move(app, '启动')
+    await expect(cards(app).first()).toContainText('已启动')
+  },
+)
 
 test('a stock-take that follows a plan takes its goods over and leaves only the day open', async ({
   app,
@@ -249,6 +249,39 @@ test('counted goods outside the range are kept after a question, and the count i
   ])
   await move(app, '记账', '完成记账')
 })
+
+test(
+  'a count that was saved without goods gets some of its range',
+  road,
+  async ({ app, front }) => {
+    const count = async () => {
+      await pickGoods(app, '冰泉天然水550ml')
+      await app.press('开始盘点')
+      await field(app, '散零数量').fill('5')
+    }
+    const save = async () => {
+      await app.press('保 存')
+      await app.shows(`${pages}/stoChkStkRsltQuery/index`)
+    }
+    await app.open(`${pages}/stoChkStkRsltQuery/index`, {
+      answers: { [options]: ok({ optionValue: 1 }) },
+    })
+    await app.press('新增实盘录入')
+    await app.row('盘点单号').getByRole('button').click()
+    await front.locator('.line-card').first().click()
+    await app.press('确定')
+    await count()
+    await removeFirst(app)
+    await save()
+    await cards(app).first().click()
+    await count()
+    await save()
+    expect(app.sent(`${api}/stoChkStkRslt/add`)).toMatchObject([
+      { stoChkStkPluRslt: [] },
+      { stoChkStkPluRslt: [{ $state: 'ADDED', inventoryNum: '5' }] },
+    ])
+  },
+)
 
 test('how a store counts is asked again where it could not be had, and nothing chosen is dropped in silence', async ({
   app,
@@ -340,38 +373,42 @@ test('who explains a stock-take that a colleague has submitted meanwhile takes n
   expect(app.sent(`${api}/stoChkStk/save`)).toEqual([])
 })
 
-test('what is missing is explained, approved, posted and reported', async ({ app, front }) => {
-  await app.open(`${pages}/stoChkStkQuery/index`)
-  await front.getByRole('tab', { name: '已汇总' }).click()
-  const bill = cards(app).filter({ hasText: /已汇总.*未提交/s })
-  await bill.click()
-  await app.press('下一步')
-  await front.getByText('商品明细').waitFor()
-  await expect(front.getByRole('button', { name: '添加' })).toHaveCount(0)
-  await front.getByRole('combobox').nth(2).click()
-  await front.getByText('被盗', { exact: true }).click()
-  await app.confirm()
-  await app.press('保 存')
-  await app.shows(`${pages}/stoChkStkQuery/index`)
-  expect(app.sent(`${api}/stoChkStk/save`)).toMatchObject([
-    {
-      stoChkStk: [{ $state: 'MODIFIED' }],
-      stoChkStkArea: [],
-      stoChkStkPlu: [{ $state: 'MODIFIED', diffReason: '4' }],
-    },
-  ])
+test(
+  'what is missing is explained, approved, posted and reported',
+  road,
+  async ({ app, front }) => {
+    await app.open(`${pages}/stoChkStkQuery/index`)
+    await front.getByRole('tab', { name: '已汇总' }).click()
+    const bill = cards(app).filter({ hasText: /已汇总.*未提交/s })
+    await bill.click()
+    await app.press('下一步')
+    await front.getByText('商品明细').waitFor()
+    await expect(front.getByRole('button', { name: '添加' })).toHaveCount(0)
+    await front.getByRole('combobox').nth(2).click()
+    await front.getByText('被盗', { exact: true }).click()
+    await app.confirm()
+    await app.press('保 存')
+    await app.shows(`${pages}/stoChkStkQuery/index`)
+    expect(app.sent(`${api}/stoChkStk/save`)).toMatchObject([
+      {
+        stoChkStk: [{ $state: 'MODIFIED' }],
+        stoChkStkArea: [],
+        stoChkStkPlu: [{ $state: 'MODIFIED', diffReason: '4' }],
+      },
+    ])
 
-  await move(app, '提交')
-  await pressFirst(app, '审批')
-  await app.confirm()
-  await front.getByText('确认审核吗？').waitFor()
-  await app.confirm()
-  await expect(front.getByText('审核成功')).toBeVisible()
-  await move(app, '记账')
+    await move(app, '提交')
+    await pressFirst(app, '审批')
+    await app.confirm()
+    await front.getByText('确认审核吗？').waitFor()
+    await app.confirm()
+    await expect(front.getByText('审核成功')).toBeVisible()
+    await move(app, '记账')
 
-  await app.open(`${pages}/stoChkStkReport/index`)
-  await expect(front.locator('.cl-card', { hasText: '被盗' })).toContainText('-2.0000')
-})
+    await app.open(`${pages}/stoChkStkReport/index`)
+    await expect(front.locator('.cl-card', { hasText: '被盗' })).toContainText('-2.0000')
+  },
+)
 
 test('approvers decide only about what is under review', async ({ app, front }) => {
   await app.open(`${pages}/stoChkStkCheck/index`)

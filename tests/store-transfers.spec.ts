@@ -1,4 +1,4 @@
-import { expect, fail, ok, test, type App } from './harness'
+import { type App, expect, fail, ok, road, test } from './harness'
 import { card, field, pressUnder } from './store-page'
 
 const applications = 'pages/nonfuel/orderDoods/cstorerun/allotApply'
@@ -11,68 +11,69 @@ async function choose(app: App, caption: string, name: string) {
   await app.press('确 定')
 }
 
-test('a station applies to give packs and loose goods to another one, and submits that', async ({
-  app,
-  front,
-}) => {
-  // These goods are ordered by the box.
-  const { goods, packings } = app.backend.chain.store
-  const { pluPacketId, packName } = packings[1]!
-  Object.assign(goods[0]!, { pluPacketId, packName })
-  await app.open(`${applications}/index`, { user: 'clerk' })
-  await app.press('新增调拨申请')
-  await expect(field(app, '调出仓库')).toHaveValue('成都天府大道便利店仓')
-  await app.press('添加')
-  await expect(front.getByText('调拨申请调入网点不能为空')).toBeVisible()
-  await choose(app, '调入网点', '成都人民南路加油站')
-  await expect(field(app, '调入仓库')).toHaveValue('成都人民南路便利店仓')
-  // A branch office has no warehouse of its own; that of the station before it doesn't stay.
-  await choose(app, '调入网点', '成都分公司')
-  await expect(field(app, '调入仓库')).toHaveValue('')
-  await choose(app, '调入网点', '成都人民南路加油站')
+test(
+  'a station applies to give packs and loose goods to another one, and submits that',
+  road,
+  async ({ app, front }) => {
+    // These goods are ordered by the box.
+    const { goods, packings } = app.backend.chain.store
+    const { pluPacketId, packName } = packings[1]!
+    Object.assign(goods[0]!, { pluPacketId, packName })
+    await app.open(`${applications}/index`, { user: 'clerk' })
+    await app.press('新增调拨申请')
+    await expect(field(app, '调出仓库')).toHaveValue('成都天府大道便利店仓')
+    await app.press('添加')
+    await expect(front.getByText('调拨申请调入网点不能为空')).toBeVisible()
+    await choose(app, '调入网点', '成都人民南路加油站')
+    await expect(field(app, '调入仓库')).toHaveValue('成都人民南路便利店仓')
+    // A branch office has no warehouse of its own; that of the station before it doesn't stay.
+    await choose(app, '调入网点', '成都分公司')
+    await expect(field(app, '调入仓库')).toHaveValue('')
+    await choose(app, '调入网点', '成都人民南路加油站')
 
-  await app.press('添加')
-  await front.getByText('冰泉天然水550ml').click()
-  await front.getByText('雪岭矿泉水500ml').click()
-  await app.press('确认添加')
-  await app.shows(`${applications}/returnListAllotApply`)
-  const packs = field(app, '包装数量')
-  await packs.fill('-3')
-  await packs.blur()
-  await expect(front.getByText('包装数量不能为负数，请重新输入.')).toBeVisible()
-  await packs.fill('3')
-  await choose(app, '包装单位', '箱')
-  await expect(front.getByText('72', { exact: true })).toBeVisible()
-  await app.press('保 存')
-  await expect(front.getByText('第2行,包装数量和散零数量不能同时为0')).toBeVisible()
-  await field(app, '散零数量', 1).fill('4')
-  await app.press('保 存')
-  await app.shows(`${applications}/edit`)
-  const record = 'GET /sysmgtapi/bc-userauth/user/getCurrentUserSimpleInfo'
-  const { data } = await app.asking('clerk')(record)
-  const rptDate = '2099-01-01'
-  app.answer({ [record]: ok({ ...data, getDate: rptDate }) })
-  await app.press('保 存')
-  await app.shows(`${applications}/index`)
+    await app.press('添加')
+    await front.getByText('冰泉天然水550ml').click()
+    await front.getByText('雪岭矿泉水500ml').click()
+    await app.press('确认添加')
+    await app.shows(`${applications}/returnListAllotApply`)
+    const packs = field(app, '包装数量')
+    await packs.fill('-3')
+    await packs.blur()
+    await expect(front.getByText('包装数量不能为负数，请重新输入.')).toBeVisible()
+    await packs.fill('3')
+    await choose(app, '包装单位', '箱')
+    await expect(front.getByText('72', { exact: true })).toBeVisible()
+    await app.press('保 存')
+    await expect(front.getByText('第2行,包装数量和散零数量不能同时为0')).toBeVisible()
+    await field(app, '散零数量', 1).fill('4')
+    await app.press('保 存')
+    await app.shows(`${applications}/edit`)
+    const record = 'GET /sysmgtapi/bc-userauth/user/getCurrentUserSimpleInfo'
+    const { data } = await app.asking('clerk')(record)
+    const rptDate = '2099-01-01'
+    app.answer({ [record]: ok({ ...data, getDate: rptDate }) })
+    await app.press('保 存')
+    await app.shows(`${applications}/index`)
 
-  const [{ allotApply, allotApplyPlu }] = app.sent(`${api}/save`)
-  expect(Object.keys(allotApply[0])).toHaveLength(74)
-  expect(allotApply).toMatchObject([
-    {
-      ...{ $state: 'ADDED', billNo: '*', rptDate },
-      ...{ outOrgLevelCode: 'S-51-01-001', inOrgCode: 'S-51-01-002' },
-    },
-  ])
-  expect(Object.keys(allotApplyPlu[0])).toHaveLength(47)
-  expect(allotApplyPlu).toMatchObject([
-    { $state: 'ADDED', serialNo: 1, packetNum: '3', packRate: '24', allotNum: '72' },
-    { $state: 'ADDED', serialNo: 2, packetNum: '0', trackNo: '*_31301_2', allotNum: '4' },
-  ])
+    const [{ allotApply, allotApplyPlu }] = app.sent(`${api}/save`)
+    expect(Object.keys(allotApply[0])).toHaveLength(74)
+    expect(allotApply).toMatchObject([
+      {
+        ...{ $state: 'ADDED', billNo: '*', rptDate },
+        ...{ outOrgLevelCode: 'S-51-01-001', inOrgCode: 'S-51-01-002' },
+      },
+    ])
+    expect(Object.keys(allotApplyPlu[0])).toHaveLength(47)
+    expect(allotApplyPlu).toMatchObject([
+      { $state: 'ADDED', serialNo: 1, packetNum: '3', packRate: '24', allotNum: '72' },
+      { $state: 'ADDED', serialNo: 2, packetNum: '0', trackNo: '*_31301_2', allotNum: '4' },
+    ])
 
-  await front.getByRole('button', { name: '提交' }).first().click()
-  await app.confirm()
-  await expect(front.getByText('提交成功')).toBeVisible()
-})
+    await front.getByRole('button', { name: '提交' }).first().click()
+    await app.confirm()
+    await expect(front.getByText('提交成功')).toBeVisible()
+  },
+)
 
 test('a rejected transfer starts again with other goods, but never ends where it begins', async ({
   app,
