@@ -48,6 +48,7 @@ test('times of yesterday get their date on a phone that was left overnight', asy
   await expect(front.getByText('22:10', { exact: true })).toBeVisible()
   await phone.clock.setFixedTime(new Date(2027, 2, 31, 7, 50))
   await front.getByRole('button', { name: '工作台' }).tap()
+  await app.shows('pages/home/index/home')
   await front.getByRole('button', { name: '消息' }).tap()
   await expect(front.getByText('03-30 22:10')).toBeVisible()
 })
