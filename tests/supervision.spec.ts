@@ -152,9 +152,9 @@ test('what is refused again is not said again, and a visit that runs has been be
 }) => {
   const { visits } = app.backend.chain.supervision
   const { id } = visits.find(({ status }) => status === 'SV_ACTION_STATUS-2')!
-  const [items, time] = ['getItemByActionId', 'getActionTime'].map(
+  const [items, time, state] = ['getItemByActionId', 'getActionTime', 'getActionInfo'].map(
     (name) => `GET ${api}/plan-action/${name}`,
-  ) as [string, string]
+  ) as [string, string, string]
   const none = fail('1', '未查询到数据')
   await app.open(`${folder}/supervisor/entry`, {
     user: 'supervisor',
@@ -167,7 +167,10 @@ test('what is refused again is not said again, and a visit that runs has been be
   await (await again).finished()
   await expect(front.getByText('还有未检查的条目')).toBeVisible()
 
-  app.answer({ [items]: undefined })
+  // What is known of the visit outlives a refusal.
+  app.answer({ [items]: undefined, [state]: none })
+  await app.press('结束检查')
+  await expect(front.getByText('价签与商品')).toBeVisible()
   await app.press('结束检查')
   await front.getByText('价签与商品').click()
   await app.shows(`${folder}/supervisor/details`)

@@ -4,7 +4,10 @@ import type { PageNeed } from '@/context/page-needs'
 import type { Refusal } from '@/request/errors'
 
 export interface LookUp<Value> extends PageNeed {
-  /** Absent until it has come, and where there is none: the back end may have refused it. */
+  /**
+   * Absent until it has come, and where there is none: the back end may have refused it. What is there
+   * already outlives a refusal.
+   */
   value?: Value
 }
 
@@ -34,7 +37,7 @@ export function useLookUp<Key, Value>(
     const turn = ++newest
     Object.assign(found, { loading: true, failed: false })
     const outcome = await ifAny(findAny(wanted), tellOnce).then(
-      ({ value }) => ({ value, loaded: true }),
+      (answer) => ({ ...answer, loaded: true }),
       () => ({ failed: true }),
     )
     if (turn === newest) Object.assign(found, { loading: false, ...outcome })
