@@ -42,7 +42,7 @@ test('all pages of a list belong to the search that was confirmed last', async (
     await list.evaluate((view) => view.scrollTo(0, 0))
     await swipe(page, [180, 300], [180, 480])
   }
-  app.answer({ [reviews]: fail('1', '系统繁忙') })
+  app.answer({ [reviews]: lost })
   await pull()
   await page.getByRole('button', { name: '加载失败' }).waitFor()
   app.answer({ [reviews]: endless })

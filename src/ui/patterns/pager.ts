@@ -61,6 +61,21 @@ export interface Pager<Row> {
   more: () => Promise<void>
 }
 
+interface Answer<Row> extends PageOfRows<Row> {
+  refusal?: Refusal
+}
+
+function noneIfRefused(refusal: unknown): Answer<never> {
+  if (refusal instanceof Refusal) return { rows: [], refusal }
+  throw refusal
+}
+
+/** Finds the row that is the same as another one. */
+function sameAmong<Row>(rows: Row[]) {
+  const known = new Map(rows.map((row) => [JSON.stringify(row), row]))
+  return (row?: Row) => known.get(JSON.stringify(row))
+}
+
 /** Placeholders that go at once only flicker. */
 const moment = 200
 
@@ -107,17 +122,26 @@ export function usePager<Row>({
     clearTimeout(placeholders)
     if (!asked.known) placeholders = setTimeout(showPlaceholders, moment)
     try {
-      asked.pages ??= await load()
-      const pages = Array.from({ length: to - from + 1 }, (_, index) => from + index)
-      const loadPage = asked.pages
-      const answers = await Promise.all(pages.map((page) => loadPage(page, size)))
-      if (turn === newest) take(from, to, answers)
+      const loadPage = (asked.pages ??= await load())
+      const ask = (first: number): Promise<Answer<Row>[]> =>
+        Promise.all(
+          Array.from({ length: to - first + 1 }, (_, index) =>
+            loadPage(first + index, size).catch(noneIfRefused),
+          ),
+        )
+      let first = from
+      let answers = await ask(first)
+      if (turn === newest && from > 1 && hasMoved(answers[0]!)) {
+        first = 1
+        answers = withKnown(await ask(first))
+      }
+      if (turn !== newest) return
+      take(first, answers)
+      if (from === 1) list.round++
     } catch (error) {
       if (turn !== newest) return
       if (!asked.known) clear()
-      // Where rows are, a refusal doesn't say that there are none: the next try may have the others.
-      const isEmpty = error instanceof NotAsked || (error instanceof Refusal && !list.rows.length)
-      if (isEmpty) take(1, 1, [{ rows: [] }])
+      if (error instanceof NotAsked || error instanceof Refusal) take(1, [])
       else list.failed = true
       view.fail(error)
     } finally {
@@ -125,16 +149,35 @@ export function usePager<Row>({
     }
   }
 
-  function take(from: number, to: number, answers: PageOfRows<Row>[]) {
-    const fresh = answers.flatMap(({ rows }) => rows)
-    const { rows, total, last } = answers.at(-1)!
+  /** Whether rows have come or gone since: some of the next ones stand on another page now. */
+  const hasMoved = ({ rows, total }: PageOfRows<Row>) =>
+    Number(total) ? Number(total) !== list.total : !!sameAmong(list.rows)(rows[0])
+
+  /** Rows that are the same stay the same: they may be ticked. */
+  function withKnown(answers: Answer<Row>[]) {
+    const same = sameAmong(list.rows)
+    return answers.map(({ rows, ...answer }) => ({
+      ...answer,
+      rows: rows.map((row) => same(row) ?? row),
+    }))
+  }
+
+  /** The list ends where the back end refuses a page, unless it counts more rows. */
+  function take(from: number, answers: Answer<Row>[]) {
+    const refused = answers.find((answer) => answer.refusal)
+    const pages = refused ? answers.slice(0, answers.indexOf(refused)) : answers
+    const fresh = pages.flatMap((page) => page.rows)
     if (!query.known) list.queries++
-    query.known = to
     list.rows = from === 1 ? fresh : [...list.rows, ...fresh]
-    list.page = to
-    if (from === 1) list.round++
+    list.page = from - 1 + pages.length
+    query.known = list.page || 1
+
+    const { rows = [], total, last } = pages.at(-1) ?? { total: from === 1 ? 0 : list.total }
     list.total = Number(total ?? list.rows.length)
-    list.finished = !rows.length || (last ?? (total ? size * to >= list.total : false))
+    list.failed = !!refused && list.total > list.rows.length
+    const isLast = last ?? (total ? size * list.page >= list.total : false)
+    list.finished = !list.failed && (!!refused || !rows.length || isLast)
+    if (refused && (list.failed || !pages.length)) view.fail(refused.refusal)
   }
 
   function settle() {

@@ -1,0 +1,74 @@
+import { expect, test, vi } from 'vitest'
+import { effectScope } from 'vue'
+import { Refusal } from '@/request/errors'
+import { usePager, type LoadPage } from './pager'
+
+const said = vi.hoisted(() => vi.fn())
+vi.mock('@/context', () => ({
+  onOutdated: vi.fn(),
+  usePageView: () => ({ fail: said }),
+  useRefresh: () => ({}),
+}))
+vi.mock('@/platform/pages', () => ({
+  currentPage: vi.fn(),
+  onLoad: vi.fn(),
+  onReturn: vi.fn(),
+  usePage: vi.fn(),
+}))
+
+const numbers = (from: number, to: number) =>
+  Array.from({ length: to - from + 1 }, (_, index) => ({ id: from + index }))
+
+/** A list of 25 rows, of which two pages have been read. */
+async function openList(isCounted: boolean) {
+  const source = { rows: numbers(1, 25), refuses: (_page: number) => false }
+  const pages = vi.fn<LoadPage<{ id: number }>>(async (page, size) => {
+    if (source.refuses(page)) throw new Refusal('未查询到数据')
+    const rows = source.rows.slice((page - 1) * size, page * size).map((row) => ({ ...row }))
+    return isCounted ? { rows, total: source.rows.length } : { rows, last: rows.length < size }
+  })
+  const list = effectScope().run(() => usePager({ load: () => pages }))!
+  await list.reload()
+  await list.more()
+  pages.mockClear()
+  said.mockClear()
+  return { source, list, asked: () => pages.mock.calls.map(([page]) => page) }
+}
+
+test.each([
+  ['stays as it is', true, numbers(1, 25), [3]],
+  ['stays as it is, uncounted', false, numbers(1, 25), [3]],
+  ['has lost rows', true, numbers(6, 25), [3, 1, 2, 3]],
+  ['has new rows on top', true, numbers(-3, 25), [3, 1, 2, 3]],
+  ['has new rows on top, uncounted', false, numbers(-3, 25), [3, 1, 2, 3]],
+])('whoever scrolls on in a list that %s finds each row once', async (_, isCounted, now, asked) => {
+  const open = await openList(isCounted)
+  const { source, list } = open
+  const tenth = list.rows[9]
+  source.rows = now
+  await list.more()
+  expect(list.rows).toEqual(now)
+  expect(list.rows).toContain(tenth)
+  expect(open.asked()).toEqual(asked)
+  expect(list.finished).toBe(true)
+})
+
+test.each([
+  ['an empty list', 'refresh', true, 1, 1, { rows: [], empty: true, failed: false }],
+  [
+    'the end of a list',
+    'more',
+    false,
+    3,
+    1,
+    { rows: numbers(1, 20), finished: true, failed: false },
+  ],
+  ['a gap where more are counted', 'more', true, 3, 1, { rows: numbers(1, 20), failed: true }],
+  ['the end of a shorter list', 'refresh', false, 2, 0, { rows: numbers(1, 10), finished: true }],
+] as const)('refused rows are %s', async (_, step, isCounted, from, told, state) => {
+  const { source, list } = await openList(isCounted)
+  source.refuses = (page) => page >= from
+  await list[step]()
+  expect(list).toMatchObject(state)
+  expect(said).toHaveBeenCalledTimes(told)
+})
