@@ -15,9 +15,12 @@ export function useFreshRow() {
   const masked = useMasked()
 
   return async function freshRow<Row>(list: Pager<Row>, isMeant: (row: Row) => boolean) {
+    const { total } = list
     await masked(list.refresh)
-    // Newer rows may have moved it to the next page.
-    if (!list.failed && !list.rows.some(isMeant)) await masked(list.more)
+    // Newer rows may have moved it down, by one page at least where nobody counts them.
+    const reach = list.rows.length + Math.max(1, list.total - total)
+    while (!list.rows.some(isMeant) && list.rows.length < reach && !list.finished && !list.failed)
+      await masked(list.more)
     // Whoever has left meanwhile wants no form any more.
     if (list.failed || page !== currentPage()) return
     const found = list.rows.find(isMeant)
