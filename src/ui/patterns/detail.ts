@@ -9,7 +9,10 @@ import type { ApiResponse } from '@/request/request'
 interface DetailOptions {
   /** False: the page has placeholders of its own in place of the loading mask. */
   mask?: boolean
-  /** The page says in its own place that it failed, and offers nothing then that needs it. */
+  /**
+   * The page says in its own place that it failed, or why it was refused, and offers nothing then that
+   * needs it.
+   */
   aside?: boolean
 }
 
@@ -25,7 +28,13 @@ export function useDetail<Data>(
 ) {
   const view = usePageView()
   const data = shallowRef<Data>()
-  const state = shallowReactive<PageNeed>({ loading: true, loaded: false, failed: false, reload })
+  const state = shallowReactive<PageNeed>({
+    loading: true,
+    loaded: false,
+    failed: false,
+    refusal: undefined,
+    reload,
+  })
   let newest = 0
 
   /** Loads the same record again; it stays on the screen until the fresh one is there. */
@@ -45,7 +54,7 @@ export function useDetail<Data>(
       else state.failed = true
       if (error instanceof Refusal) state.refusal = failureText(error)
       // The page says it by itself where it has nothing else to show.
-      if (aside || state.loaded || !state.refusal) view.fail(error)
+      if (state.loaded || !state.refusal) view.fail(error)
     } finally {
       if (turn === newest) {
         state.loading = false
@@ -66,6 +75,6 @@ export function useDetail<Data>(
     onScopeDispose(() => needs.delete(state))
   }
   onLoad(() => void reload())
-  const { loading, loaded, failed } = toRefs(state)
-  return { data, loading, loaded, failed, reload, restart }
+  const { loading, loaded, failed, refusal } = toRefs(state)
+  return { data, loading, loaded, failed, refusal, reload, restart }
 }
