@@ -162,6 +162,7 @@ test('another inspection outlives the app, and waits until it is replaced or sur
   const { start } = inspector(app)
   const inspect = async (problem: string) => {
     await start('其他检查')
+    await expect(front.locator('textarea')).toHaveValue('')
     await app.choose('整改类型', '自行整改')
     await front.locator('textarea').fill(problem)
     await app.press('保存')
@@ -183,7 +184,10 @@ test('another inspection outlives the app, and waits until it is replaced or sur
 
   await inspect('消防通道堆放货物')
   await expect(front.getByText('保存成功', { exact: true })).toBeVisible()
-  await app.shows(menu)
+  // The phone closes the app before the form has left.
+  await page.goto('about:blank')
+  await page.context().setOffline(false)
+  await app.open(menu)
   await inspect('安全出口标识不亮')
   await app.confirm('取消')
   await app.choose('检查类型', '上级公司检查')

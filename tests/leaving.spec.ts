@@ -86,6 +86,24 @@ test('a form whose success came under another page closes when its user is back'
   await app.shows(list)
 })
 
+test('who stays on a form for which a notification waits is not taken away later', async ({
+  app,
+  front,
+}) => {
+  const list = 'pages/generalmgt/packetDepositApply/index'
+  await app.open(list, { user: 'clerk' })
+  await app.press('新建')
+  await front.getByPlaceholder('请输入银行封包号').fill('88001234')
+  await app.notify('/pages/home/index/home')
+  await app.confirm('取消')
+  await front.getByPlaceholder('封包金额不能大于待封包金额').fill('120')
+  await app.press('提交')
+  await app.confirm('提交')
+  await app.shows(list)
+  await app.press('新建')
+  await app.shows('pages/generalmgt/packetDepositApply/packagent/add')
+})
+
 test('a form is left without a question once nothing is entered any more', async ({
   app,
   front,

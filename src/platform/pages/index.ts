@@ -21,6 +21,7 @@ export {
   stopPullDownRefresh,
   switchTab,
   tellSaved,
+  tellStaying,
 } from './stack'
 export { startAnew } from './address'
 export type {

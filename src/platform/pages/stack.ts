@@ -26,6 +26,7 @@ export interface PageEvents {
   hide: () => void
   return: () => void
   saved: () => void
+  stay: () => void
   leave: () => void
   unload: () => void
   pullDownRefresh: () => void
@@ -123,10 +124,14 @@ export function callBack(page: Page) {
   if (entry?.page === page) callHooks(entry, 'return')
 }
 
-export function tellSaved(page?: Page) {
+const telling = (event: 'saved' | 'stay') => (page?: Page) => {
   const entry = stack.find((entry) => entry.page === page)
-  if (entry) callHooks(entry, 'saved')
+  if (entry) callHooks(entry, event)
 }
+
+export const tellSaved = telling('saved')
+/** The user was asked whether to leave the page, and doesn't. */
+export const tellStaying = telling('stay')
 
 function hide(entry: Entry | undefined) {
   if (entry?.phase !== 'shown') return
@@ -187,6 +192,7 @@ function makeEntry(request: NavigationRequest, component: Component, name: Motio
       hide: new Set(),
       return: new Set(),
       saved: new Set(),
+      stay: new Set(),
       leave: new Set(),
       unload: new Set(),
       pullDownRefresh: new Set(),
@@ -400,6 +406,7 @@ export async function returnToRoot(): Promise<boolean> {
     const entry = top()!
     const isLeft = new Promise<boolean>((resolve) => {
       entry.hooks.leave.add(() => resolve(true))
+      entry.hooks.stay.add(() => resolve(false))
       setTimeout(resolve, 60_000, false)
     })
     await back({ source: 'user', animationType: 'none' })

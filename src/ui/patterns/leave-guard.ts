@@ -1,6 +1,6 @@
 import { nextTick, watch } from 'vue'
 import { router } from '@/app/router'
-import { onBackPress, onSaved, usePage } from '@/platform/pages'
+import { onBackPress, onSaved, tellStaying, usePage } from '@/platform/pages'
 import { useAsk } from './ask'
 
 /** Asks before the user's own back press loses what they entered. The page's buttons never ask. */
@@ -10,8 +10,8 @@ export function useLeaveGuard(dirty: () => boolean, message = '你有未提交�
 
   onBackPress((source) => {
     if (source !== 'user' || page?.leaving || !dirty()) return
-    void ask({ title: '提示', message, confirmButtonText: '确定' }).then(
-      (leave) => leave && router.back(),
+    void ask({ title: '提示', message, confirmButtonText: '确定' }).then((leave) =>
+      leave ? router.back() : tellStaying(page),
     )
     return true
   })

@@ -147,7 +147,7 @@ export function useSubmit() {
     await follow(onAccepted, answer)
     if (closed || leave) markBelow(result?.info, result?.from, to === 2 ? 2 : 1)
     if (closed) return
-    const isSaved = said && !leave
+    const isSaved = said || leave
     if (isSaved) tellSaved(page)
     await follow(then, answer)
     // What followed may have filled the form anew.
