@@ -79,8 +79,13 @@ export function defineBillLines<Line extends BillRecord>(
         const now = await readFirst(stored())
         const keyOf = keyAmong(now)
         const all = mergeOwn(known, lines.value, now, keyOf)
-        // New goods that were taken out after a try may be stored by now.
-        if (id) removed.push(...takenOut(now, known.flat(), [...all, ...removed], keyOf))
+        if (id) {
+          // A try may have stored new goods that were taken out after it, or have come back since.
+          const late = takenOut(now, known.flat(), [...all, ...removed], keyOf)
+          const kept = new Set(all.map((line) => line[id]))
+          const gone = [...removed, ...late].filter((line) => !kept.has(line[id]))
+          removed.splice(0, removed.length, ...gone)
+        }
         known.push(lines.value)
         return all
       }
