@@ -86,18 +86,31 @@ test('an arrival shows also when the list was loaded again before it was known',
   await expect(card.getByRole('button', { name: '油品接卸' })).toBeVisible()
 })
 
-test('a station that is open at night sees the tankers of the new day', async ({ app, page }) => {
-  const midnight = new Date().setHours(24, 0, 0, 0)
-  const lastDay = () => app.sent(planList).at(-1).data.endDate
-  await page.clock.setFixedTime(midnight - 60_000)
-  await app.open(stationPlans)
-  await app.front.locator('.plan-card').first().click()
-  await app.shows('pages/shrinkmgt/common/detail/index')
-  const known = lastDay()
-  await page.clock.setFixedTime(midnight + 60_000)
-  await app.back()
-  await expect.poll(lastDay).not.toBe(known)
-})
+const plan = 'pages/shrinkmgt/common/detail/index'
+for (const [user, route, list, day, above] of [
+  ['manager', stationPlans, planList, 'endDate', plan],
+  ['driver', driverPlans, driverList, 'deliveryDate', plan],
+  [
+    'keeper',
+    'pages/shrinkmgt/depot/depotSeal/index',
+    `${shrinkage}/selossApp/lotbplandtlsta/listBySealingNew`,
+    'deliveryDate',
+    'pages/shrinkmgt/depot/depotSeal/sealing/index',
+  ],
+] as const)
+  test(`at midnight the tankers of the ${user} are those of the new day`, async ({ app, page }) => {
+    const midnight = new Date().setHours(24, 0, 0, 0)
+    const lastDay = () => app.sent(list).at(-1).data[day]
+    await page.clock.setFixedTime(midnight - 60_000)
+    await app.open(route, { user })
+    await app.front.getByText('配送计划号').first().click()
+    await app.shows(above)
+    const known = lastDay()
+    await page.clock.setFixedTime(midnight + 60_000)
+    await app.back()
+    await expect.poll(lastDay).not.toBe(known)
+    if (user !== 'manager') await expect(app.row('配送日期')).toContainText(lastDay())
+  })
 
 test('a delivery shows its stage, the litres that count then, and what can be done', async ({
   app,

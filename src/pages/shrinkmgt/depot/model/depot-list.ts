@@ -1,9 +1,11 @@
 import { ref, shallowRef, type Ref, type ShallowRef } from 'vue'
 import type { FilterValues } from '@/pages/shrinkmgt/components/filter-bar.vue'
+import { filterNow } from '@/pages/shrinkmgt/model/filter-now'
 import { NotAsked } from '@/platform/errors'
 import type { CurrentPage, Endpoint, Rows } from '@/request'
 import {
   currentPages,
+  untilNow,
   usePager,
   type LoadPage,
   type Pager,
@@ -14,7 +16,7 @@ export interface DepotList<Row> {
   pager: Pager<Row>
   tab: Readonly<Ref<number>>
   choose: (tab: number) => void
-  /** Absent until the filter bar has reported. */
+  /** What the rows were asked for with; absent until the filter bar has reported. */
   filter: Readonly<ShallowRef<FilterValues | undefined>>
   apply: (filter: FilterValues) => void
 }
@@ -33,6 +35,7 @@ export function useDepotList<Row>(
 ): DepotList<Row> {
   const tab = ref(first)
   const filter = shallowRef<FilterValues>()
+  let reported: FilterValues | undefined
   let begin: () => void
   const begun = new Promise<void>((resolve) => (begin = resolve))
 
@@ -42,7 +45,7 @@ export function useDepotList<Row>(
     async load() {
       await begun
       restarted?.()
-      return pages(filter.value!, tab.value)
+      return untilNow(() => pages((filter.value = filterNow(reported!)), tab.value))
     },
   })
 
@@ -52,8 +55,8 @@ export function useDepotList<Row>(
   }
 
   function apply(values: FilterValues) {
-    const isFirst = !filter.value
-    filter.value = values
+    const isFirst = !reported
+    reported = values
     if (isFirst) begin()
     else void pager.reload()
   }
