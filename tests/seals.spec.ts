@@ -71,6 +71,9 @@ test('what is being saved cannot be changed until it is there', async ({ app, fr
 test('seals that were handed out can be turned down', async ({ app, front }) => {
   await app.open(`${depot}/depotSeal/index`, { user: 'keeper' })
   await cardOf(app, '郭启明').click()
+  const chosen = front.getByRole('button', { name: /^删除K/ })
+  await front.locator('.seal-tags').getByRole('button').first().click()
+  await expect(chosen).toHaveCount(1)
   await app.press('驳回')
   await app.shows(`${depot}/depotSeal/reject/index`)
   await app.press('提交')
@@ -80,6 +83,7 @@ test('seals that were handed out can be turned down', async ({ app, front }) => 
   await app.press('提交')
   await app.shows(`${depot}/depotSeal/sealing/index`)
   await expect(front.getByText('已发放铅封')).toBeHidden()
+  await expect(chosen).toHaveCount(0)
   expect(app.sent(`${api}/lotbselossstationsealing/overrule`)).toMatchObject([
     {
       type: '2',
