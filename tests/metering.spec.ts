@@ -63,22 +63,37 @@ test('what comes to a depot is metered and taken back', async ({ app, front, pag
   await expect(front.getByText('撤销成功')).toBeVisible()
 })
 
-for (const [name, answer, text, offers] of [
-  ['was refused', fail('B_1', '该验收单已入库'), '该验收单已入库', 0],
-  ['was lost', lost, '加载失败', 1],
-  ['came empty', ok(), '暂无数据', 1],
-] as const) {
-  test(`a metering whose load ${name} is not written over`, async ({ app, front }) => {
-    await app.open(`${depot}/depotMeasure/detail/index`, {
-      user: 'keeper',
-      query: { type: 'unfinish', inNoticeNumber: 'RK1', inAcceptNumber: 'YS1' },
-      answers: { [`${metering}/getDetail`]: answer },
-    })
-    await expect(front.getByText(text)).toBeVisible()
-    await expect(front.getByRole('button', { name: '重新加载' })).toHaveCount(offers)
-    await expect(front.getByRole('button', { name: '提交', exact: true })).toBeDisabled()
-  })
-}
+test('a metering that nobody has begun goes out with what its notice says; a lost one waits', async ({
+  app,
+  front,
+}) => {
+  const draft = `${metering}/getDetail`
+  await app.open(`${depot}/depotMeasure/index`, { user: 'keeper', answers: { [draft]: lost } })
+  await front.getByText('公路', { exact: true }).click()
+  await app.confirm()
+  await expect(front.getByText('加载失败')).toBeVisible()
+  await expect(front.getByRole('button', { name: '提交', exact: true })).toBeDisabled()
+  app.answer({ [draft]: fail('1', '未查询到数据') })
+  await app.press('重新加载')
+
+  await app.fill('本次入库车数：', '2')
+  await app.fill('本次入库量（吨）：', '60')
+  await app.choose('入库状态：', '部分入库')
+  await app.chooseFile()
+  await expect(front.getByText('上传成功')).toBeVisible()
+  await app.press('提交')
+  await app.shows(`${depot}/depotMeasure/index`)
+  expect(app.sent(`${metering}/add`)).toMatchObject([
+    {
+      inNoticeNumber: expect.stringMatching(/^RK.*0023$/),
+      inAcceptNumber: 'YS0023-1',
+      vehiclesAmount: '3',
+      informAmount: '88.5',
+      thisResidualVolume: '88.5',
+      thisStorageVolume: '60',
+    },
+  ])
+})
 
 for (const { name, page: folder, path, period } of [
   { name: 'day', page: 'dailyCheckLoss', path: 'dailyReason', period: /^\d{4}-\d\d-\d\d$/ },
