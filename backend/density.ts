@@ -42,6 +42,7 @@ function reports(
       found.map(({ id, plan, load, status, fields }) => ({
         ...fields,
         ...abnormalRow(id, plan, load, status),
+        lotbSelossStandardTestEntity: measured(load),
       })),
       call,
     )
@@ -95,8 +96,8 @@ function reports(
       if (kind === 'density')
         return ok({
           ...instruments(),
-          lotbSelossStandardTestEntity: measured(body),
           ...report?.fields,
+          lotbSelossStandardTestEntity: measured(body),
           ...rights(report),
         })
       return ok(report && { ...report.fields.lotbSelossAppearQualaccept, ...rights(report) })

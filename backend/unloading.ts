@@ -220,11 +220,13 @@ export function unloading({ deliveries, organisations, unloadings, seals }: Chai
         return ok()
       },
 
-      'POST /lotbselossappearqualaccept/getAppearQualaccept': ({ body }) =>
-        ok(expertsOn('appearance', body) ?? loadOf(body).appearance),
+      'POST /lotbselossappearqualaccept/getAppearQualaccept': ({ body }) => {
+        const { appearance } = loadOf(body)
+        return ok(appearance && { ...appearance, ...expertsOn('appearance', body) })
+      },
       'POST /lotbselossappearqualaccept/save': ({ body }) => {
         if (body.qualityState === 'N') seals.reportFuel('appearance', body, '1')
-        else loadOf(body).appearance = body
+        else seals.acceptLooks(body)
         return ok()
       },
       'POST /lotbselossstandardtest/getStandardDensity': ({ body }) => {

@@ -42,6 +42,13 @@ async function agree(app: App, text = '') {
   await expect(box).toBeHidden()
 }
 
+/** The app goes into the background, or comes back. */
+const turn = (page: Page, hidden: boolean) =>
+  page.evaluate((hidden) => {
+    Object.defineProperty(document, 'hidden', { value: hidden, configurable: true })
+    document.dispatchEvent(new Event('visibilitychange'))
+  }, hidden)
+
 async function tickAll(card: Locator) {
   const unticked = card.getByRole('checkbox', { checked: false, disabled: false })
   await expect(unticked.first()).toBeVisible()
@@ -169,17 +176,12 @@ test('a step asks every minute while its page is in sight, and at once when it c
   await page.clock.runFor(61_000)
   await expect.poll(asked).toBe(before + 1)
 
-  const turn = (hidden: boolean) =>
-    page.evaluate((hidden) => {
-      Object.defineProperty(document, 'hidden', { value: hidden, configurable: true })
-      document.dispatchEvent(new Event('visibilitychange'))
-    }, hidden)
-  await turn(true)
+  await turn(page, true)
   await page.clock.runFor(200_000)
   expect(asked()).toBe(before + 1)
 
   app.answer({ [list]: ok([{ itemId: '101', isCheckedDriver: '1' }]) })
-  await turn(false)
+  await turn(page, false)
   await expect(failed).toBeHidden()
   await expect(step(app, '罐车稳油')).toBeVisible()
 })
@@ -218,16 +220,41 @@ test('the seal check stands as it was saved, and a forbidden tanker stays where 
   await expect(step(app, '回程铅封')).toBeVisible()
 })
 
-test('seals that a colleague has found broken are not passed unseen', async ({ app, front }) => {
+test('what a colleague has found wrong meanwhile is not passed unseen', async ({ app, page }) => {
   const check = `${api}/lotbselossleadcheck/list`
+  const looks = `${api}/lotbselossappearqualaccept/getAppearQualaccept`
+  const density = `${api}/lotbselossstandardtest/getStandardDensity`
+  const updated = () => agree(app, '单据状态已更新')
+
   await open(app, 'station', receivedBy(app), { [check]: ok([]) })
-  const seals = step(app, '铅封核对')
-  await seals.getByRole('radio', { name: '正常' }).click()
+  await step(app, '铅封核对').getByRole('radio', { name: '正常' }).click()
   app.answer({ [check]: ok([{ leadState: '1' }]) })
-  await agree(app)
-  await expect(front.getByText('单据状态已更新')).toBeVisible()
-  await expect(seals).toContainText('铅封异常，正在处理中')
-  expect(app.sent(`${api}/lotbselossleadcheck/save`)).toEqual([])
+  // It comes to light behind the question, when the phone is taken up again.
+  await turn(page, true)
+  await turn(page, false)
+  await expect(page.getByText('铅封异常，正在处理中')).toBeVisible()
+  await agree(app, '确定提交')
+  await updated()
+
+  const quality = step(app, '质量验收')
+  app.answer({ [check]: undefined, [looks]: ok(), [density]: ok() })
+  await open(app, 'station', receivedBy(app))
+  await quality.getByRole('radio', { name: '正常' }).first().click()
+  app.answer({ [looks]: ok({ qualityState: 'N' }) })
+  await agree(app, '确定提交')
+  await updated()
+  await expect(quality).toContainText('油品质量异常，正在处理中')
+
+  app.answer({ [looks]: ok({ qualityState: 'Y' }) })
+  await open(app, 'station', receivedBy(app))
+  for (const index of [0, 1]) await quality.getByPlaceholder('请输入').nth(index).fill('20')
+  app.answer({ [density]: ok({ apparentTempera: 20, apparentStandard: 700, testVolumState: 2 }) })
+  await press(quality, '确定')
+  await updated()
+  await expect(quality.getByPlaceholder('请输入').nth(1)).toHaveValue('700')
+
+  for (const saved of ['leadcheck', 'appearqualaccept', 'standardtest'])
+    expect(app.sent(`${api}/lotbseloss${saved}/save`)).toEqual([])
 })
 
 test('a step that could not be loaded is tried again; what is tapped shows while it is sent', async ({
@@ -342,11 +369,14 @@ test('an abnormal density is reported, and can be corrected before that', async 
   front,
 }) => {
   const plan = receivedBy(app)
+  let letGo = () => {}
+  const free = new Promise<void>((resolve) => (letGo = resolve))
   await open(app, 'station', plan, {
-    [`${api}/lotbselossstandardtest/getStandardDensity`]: ({ body }: { body: Json }) => {
+    [`${api}/lotbselossstandardtest/getStandardDensity`]: async ({ body }: { body: Json }) => {
       const saved = app
         .sent(`${api}/lotbselossstandardtest/save`)
         .findLast(({ deliveryNo }) => deliveryNo === body.deliveryNo)
+      if (saved) await free
       return ok(saved && { ...saved, apparentStandard: Number(saved.apparentStandard) })
     },
   })
@@ -374,7 +404,6 @@ test('an abnormal density is reported, and can be corrected before that', async 
   await press(quality, '确定')
   await expect(front.getByText('1仓实测密度填写未完成')).toBeVisible()
   app.answer({ [verdict]: undefined })
-  const letGo = await app.hold('/getStandardDensity')
   await press(quality, '确定')
   await expect(quality.getByRole('button', { name: '密度异常上报' })).toBeVisible()
   await expect(quality.getByRole('tab').first()).toHaveAttribute('aria-selected', 'true')

@@ -39,8 +39,6 @@ export interface FuelReport {
   fields: Json
 }
 
-export type Seals = ReturnType<typeof createSeals>
-
 /** Lead seals of the tankers, and what stations found wrong with a delivery. */
 export function createSeals(
   { plans }: Deliveries,
@@ -148,14 +146,15 @@ export function createSeals(
   ): FuelReport => ({ id: String(++lastId), kind, plan, load: plan.list[place]!, status, fields })
 
   const { fuelReports } = unloadings
+  const stateOf = (ordId: string, deliveryNo: string) =>
+    unloadings.recordOf(plans.find((plan) => plan.ordId === ordId)!).loads[deliveryNo]!
 
   /** The station measures a load 4.5 kg/m³ too high and blames none of its instruments for it. */
   function reportDensity(plan: Delivery, place: number, status: string, fields: Json = {}) {
     const load = plan.list[place]!
     const density = unloadings.measure(load, Number(load.standardDensity) + 5.7)
-    Object.assign(unloadings.recordOf(plan).loads[load.deliveryNo]!, { density })
+    stateOf(plan.ordId, load.deliveryNo).density = density
     const report = fuelReport('density', plan, place, status, {
-      lotbSelossStandardTestEntity: { ...density, standardVolume: load.standardDensity },
       densityMeteringCode: '密度计——SY-05-1128',
       tempMeteringCode: '温度计——WD-0231',
       isInstrumentBadUse1: '1',
@@ -186,9 +185,8 @@ export function createSeals(
     fuelReports.push(fuelReport('appearance', plan, place, status, fields))
   }
 
-  for (const { deliveryNo } of abnormal.list) {
-    unloadings.recordOf(abnormal).loads[deliveryNo]!.appearance = { qualityState: 'Y' }
-  }
+  for (const [place, { ordId, deliveryNo }] of abnormal.list.entries())
+    stateOf(ordId!, deliveryNo).appearance = { qualityState: place === 1 ? 'N' : 'Y' }
   Object.assign(unloadings.recordOf(abnormal), {
     leadState: '0',
     taken: abnormal.list.map(({ deliveryNo }) => deliveryNo),
@@ -226,9 +224,19 @@ export function createSeals(
     report.status = status
     const fields = { processType: found.processType, lotbSelossAppearQualaccept: found }
     Object.assign(report.fields, kind === 'appearance' ? fields : found)
+    const isTakenBack = status === '3'
+    if (kind === 'appearance')
+      stateOf(ordId, deliveryNo).appearance = isTakenBack ? undefined : { qualityState: 'N' }
   }
 
-  return { trips, issue, seal, reports, fuelReports, fuelReportOf, reportFuel }
+  /** A load has one record of its looks: with this one the report is gone. */
+  function acceptLooks({ ordId, deliveryNo }: Json) {
+    const report = fuelReportOf('appearance', deliveryNo)
+    if (report) fuelReports.splice(fuelReports.indexOf(report), 1)
+    stateOf(ordId, deliveryNo).appearance = { qualityState: 'Y' }
+  }
+
+  return { trips, issue, seal, reports, fuelReports, fuelReportOf, reportFuel, acceptLooks }
 }
 
 const reported = (itemIdReport: string) => ({

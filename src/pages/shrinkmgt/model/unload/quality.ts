@@ -1,5 +1,7 @@
+import { readFirst, Refusal } from '@/request/errors'
 import { service } from '@/service'
 import type { Decided } from '@/service/shrinkmgtapi/unload'
+import { latest } from './latest'
 import type { Load, Trip } from './trip'
 
 /** How a check ended: in order, or not, and then as the experts have decided; undecided before. */
@@ -59,15 +61,28 @@ export async function acceptLooks({ ordId }: Trip, load: Load) {
 }
 
 /** Reads how the checks of every load stand. */
-export async function loadQuality({ ordId, loads }: Trip) {
+export const loadQuality = (trip: Trip) =>
+  Promise.all(trip.loads.map((load) => loadChecks(trip, load)))
+
+async function loadChecks({ ordId }: Trip, load: Load) {
   const { getAppearQualaccept, getStandardDensity } = service.unload
-  await Promise.all(
-    loads.map(async (load) => {
-      const { deliveryNo } = load
-      const asked = { ordId, deliveryNo }
-      load.appearance = (await getAppearQualaccept({ ...asked, processType: '1' })).data
-      const passed = isAccepted(appearanceVerdict(load))
-      load.density = passed ? (await getStandardDensity(asked)).data : undefined
-    }),
-  )
+  const asked = { ordId, deliveryNo: load.deliveryNo }
+  const looks = getAppearQualaccept({ ...asked, processType: '1' })
+  load.appearance = await latest(looks, load.appearance)
+  const passed = isAccepted(appearanceVerdict(load))
+  load.density = passed ? await latest(getStandardDensity(asked), load.density) : undefined
+}
+
+/** What was found so far, to be compared. */
+export const findingsOf = (load: Load) =>
+  [
+    stateOf(load),
+    Number(load.density?.apparentTempera),
+    Number(load.density?.apparentStandard),
+  ].join()
+
+/** Sends what the station finds, unless a colleague has found something that the user didn't see. */
+export async function checkUnchanged(trip: Trip, load: Load, seen: string) {
+  await readFirst(loadChecks(trip, load))
+  if (findingsOf(load) !== seen) throw new Refusal('单据状态已更新')
 }

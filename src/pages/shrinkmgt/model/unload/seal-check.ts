@@ -1,11 +1,14 @@
 import { service } from '@/service'
 import type { SealCheck } from '@/service/shrinkmgtapi/unload'
+import { latest } from './latest'
 import { verdict, type Verdict } from './quality'
+import { tellOnce } from './step'
 import type { Trip } from './trip'
 
-export async function loadSealCheck({ ordId }: Trip): Promise<SealCheck | undefined> {
-  const { data } = await service.unload.getSelossleadcheck({ ordId })
-  return data?.[0]
+/** How the check stands; `known` is how it stood before. */
+export async function loadSealCheck({ ordId }: Trip, known?: SealCheck) {
+  const asked = service.unload.getSelossleadcheck({ ordId })
+  return (await latest(asked, known && [known], tellOnce))?.[0]
 }
 
 export function sealVerdict(check: SealCheck = {}): Verdict {

@@ -62,7 +62,7 @@ export function useTrip() {
 
     /** Finds out what the station has decided to unload. */
     async loadChoice() {
-      const { data } = await service.unload.isDeliveryOrderCheckDone({ ordId })
+      const { data } = await ifAny(service.unload.isDeliveryOrderCheckDone({ ordId }), () => {})
       const rows = data?.lotbPlanDtlStaVoList ?? []
       if (!rows.length) return
       const isTaken = ({ deliveryNo, checked }: DeliveryOrder) =>

@@ -1,4 +1,6 @@
 import { computed, reactive, ref } from 'vue'
+import { ifAny } from '@/context'
+import { latest } from '@/pages/shrinkmgt/model/unload/latest'
 import { service } from '@/service'
 import type {
   SettledVolumes,
@@ -107,7 +109,7 @@ export function useSettlement(asked: Asked) {
   }
 
   async function readVolumes() {
-    volumes.value = (await unload.getSelossDamageJudgInfo(asked)).data ?? {}
+    volumes.value = (await latest(unload.getSelossDamageJudgInfo(asked), volumes.value)) ?? {}
   }
 
   const enter = ({ tankId }: ShownTank, entries: Entries) =>
@@ -118,7 +120,7 @@ export function useSettlement(asked: Asked) {
     const { testOilHeight, testOilTemp, actualOilHeight, actualOilTemp } = tank
     const typed = { actualOilHeight, actualOilTemp, testOilHeight, testOilTemp }
     if (Object.values(typed).includes('')) return
-    const { data } = await unload.checkOilHeightAndTemp(typed)
+    const { data } = await ifAny(unload.checkOilHeightAndTemp(typed), () => {})
     if (!data) return
     const { oilHeightDiff, oilTempDiff, conclusion3 } = data
     enter(tank, { oilHeightDiff, oilTempDiff, conclusion3 })

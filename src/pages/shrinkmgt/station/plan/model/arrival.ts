@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { usePageView } from '@/context'
+import { ifAny, usePageView } from '@/context'
 import { hasArrived } from '@/pages/shrinkmgt/model/delivery-plan'
 import { showModal } from '@/platform/dialogs'
 import { service } from '@/service'
@@ -57,7 +57,7 @@ export function useArrival() {
 
 /** One line for each oil; empty when there is nothing to be told. */
 async function noticeOf({ ordId }: DeliveryPlan): Promise<string> {
-  const { result: tips } = await service.stationConfirm.validationTips({ ordId })
+  const { result: tips } = await ifAny(service.stationConfirm.validationTips({ ordId }), () => {})
   if (tips?.[0]?.isTips !== 'Y') return ''
   const firsts = tips.filter(
     ({ oilCode }, index) => tips.findIndex((tip) => tip.oilCode === oilCode) === index,

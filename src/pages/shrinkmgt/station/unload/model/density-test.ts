@@ -71,10 +71,7 @@ export function useDensityTest(load: () => Load) {
         [readings.density, load().density?.apparentStandard],
       ].some(([typed, saved]) => typed && Number(typed) !== Number(saved)),
 
-    /** Answers false, with nothing saved, as long as a reading or its verdict is missing. */
-    async save(ordId: string) {
-      const found = await evaluate()
-      if (!found) return false
+    async save(ordId: string, found: DensityResult) {
       const record = {
         ...rounded(),
         standardVolume: load().standardDensity,
@@ -87,7 +84,6 @@ export function useDensityTest(load: () => Load) {
       await service.unload.lotbselossstandardtestSave({ ordId, ...record })
       // It counts before the back end is asked again.
       load().density = { ...load().density, ...record }
-      return true
     },
   })
 }
