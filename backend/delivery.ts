@@ -65,10 +65,10 @@ export function delivery({ organisations, deliveries, seals }: Chain): Handlers 
     ...under('/shrinkmgtapi/bc-shrinkage/selossApp/stationConfirm', {
       'POST /tips': ({ body }) => {
         const { termId, truckId, stationName, list } = planOf(body.ordId)!
-        const isTips = termId === depots[0]!.code ? 'N' : 'Y'
-        const lossRate = '0.01%'
+        if (termId === depots[0]!.code) return ok(null)
+        const known = { isTips: 'Y', truckId, stationName, lossRate: '0.01%' }
         const result = list.map(({ oilCode, oilName, deliveryNo }) => {
-          return { isTips, oilCode, truckId, deliveryNo, stationName, oilName, lossRate }
+          return { ...known, oilCode, oilName, deliveryNo }
         })
         return { ...ok(), result }
       },

@@ -113,7 +113,7 @@ export function seals({ deliveries, seals, unloadings, people }: Chain): Handler
     'POST /lotbselossstationsealing/getSealingInfoByPlanOrdIds': ({ body }) => {
       const trip = tripWith(body.planOrdIds)
       const sealing = trip.sealings[1]
-      if (!sealing) return ok({})
+      if (!sealing) return ok(null)
       const dlyOrdId = trip.plans.flatMap(({ list }) => list.map(({ deliveryNo }) => deliveryNo))
       const record = { ...sealing, dlyOrdId: dlyOrdId.join(',') }
       return ok({ ...record, lotbSelossStationSealingEntity: record })
@@ -151,8 +151,10 @@ export function seals({ deliveries, seals, unloadings, people }: Chain): Handler
     },
     'POST /lotbselossstationsealing/queryDepotLeadSealDetail': ({ body }) => {
       const trip = tripWith(body.splitId)
-      const depotLeadSealDetail = Object.keys(trip.sealings).map((type) => sealRow(trip, type))
-      return { ...ok(), depotLeadSealDetail }
+      // The depot's own is known.
+      const later = Object.keys(trip.sealings).filter((type) => type !== '1')
+      if (!later.length) return ok(null)
+      return { ...ok(), depotLeadSealDetail: later.map((type) => sealRow(trip, type)) }
     },
 
     'POST /lotbplandtlsta/getIsStationWarehouse': ({ body }) => {

@@ -97,8 +97,8 @@ export function unloading({ deliveries, organisations, unloadings, seals }: Chai
     ...under('/shrinkmgtapi/bc-shrinkage/selossApp', {
       'POST /lotbselossunloadsteprec/listAll': ({ body }) => {
         const { hasBegun } = recordOf(planOf(body))
-        const steps = hasBegun ? [{ stepId: '0', stepStatus: '2' }] : []
-        return ok({ lotbSelossUnloadStepRecEntityList: steps })
+        const begun = [{ stepId: '0', stepStatus: '2' }]
+        return ok(hasBegun ? { lotbSelossUnloadStepRecEntityList: begun } : null)
       },
       'POST /lotbselossunloadsteprec/save': ({ body }) => {
         recordOf(planOf(body)).hasBegun = true
@@ -157,7 +157,7 @@ export function unloading({ deliveries, organisations, unloadings, seals }: Chai
 
       'POST /lotbselossinsidetanker/getTankStableOilLeftTime': ({ body }) => {
         const { tanker } = recordOf(planOf(body))
-        if (!tanker) return ok({ stableOilTime: 15 })
+        if (!tanker) return ok(null)
         const { isOver, minutes, ...times } = askRest(recordOf(planOf(body)), tanker)
         return ok({ ...times, leftTime: isOver ? 0 : 1, stableOilTime: minutes })
       },
@@ -171,10 +171,8 @@ export function unloading({ deliveries, organisations, unloadings, seals }: Chai
         const { plans, issue, sealings } = tripOf(plan.list[0]!.deliveryNo)
         // A later station finds the seals of the one before.
         const sealing = (plan !== plans[0] && sealings[2]) || sealings[1]
-        return ok({
-          leadNo: (sealing ?? issue)?.sealNumber,
-          buildSealPicture: sealing?.sealImgPath ?? '',
-        })
+        const leadNo = (sealing ?? issue)?.sealNumber
+        return ok(leadNo ? { leadNo, buildSealPicture: sealing?.sealImgPath ?? '' } : null)
       },
       'POST /lotbselossleadcheck/list': ({ body }) => {
         const record = recordOf(planOf(body))

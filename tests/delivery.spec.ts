@@ -1,4 +1,4 @@
-import { expect, fail, ok, test, type App } from './harness'
+import { expect, fail, ok, road, test, type App } from './harness'
 
 const stationPlans = 'pages/shrinkmgt/station/plan/index'
 const driverPlans = 'pages/shrinkmgt/driver/plan/index'
@@ -10,31 +10,35 @@ const evaluations = `${shrinkage}/app/basicdata/lotbplanevalute`
 
 const cardOf = (app: App, text: string) => app.front.locator('.plan-card', { hasText: text })
 
-test('once the station has confirmed a tanker, its driver may unload it', async ({ app, page }) => {
-  const { ordId } = app.backend.chain.deliveries.plans.find(
-    ({ driverName, status }) => driverName === '李长顺' && status === '3',
-  )!
-  const card = cardOf(app, ordId)
-  await app.open(stationPlans)
-  await card.getByRole('button', { name: '到站确认' }).click()
-  await app.confirm()
-  await expect(card.getByRole('button', { name: '油品接卸' })).toBeVisible()
-  const number = ordId.slice(2)
-  expect(app.sent(arrival)).toEqual([
-    {
-      ordId,
-      stationCode: 'S-51-01-001',
-      deliveryNo: `${number}01,${number}02,${number}03`,
-      content: '',
-      isTips: 'N',
-    },
-  ])
+test(
+  'once the station has confirmed a tanker, its driver may unload it',
+  road,
+  async ({ app, page }) => {
+    const { ordId } = app.backend.chain.deliveries.plans.find(
+      ({ driverName, status }) => driverName === '李长顺' && status === '3',
+    )!
+    const card = cardOf(app, ordId)
+    await app.open(stationPlans)
+    await card.getByRole('button', { name: '到站确认' }).click()
+    await app.confirm()
+    await expect(card.getByRole('button', { name: '油品接卸' })).toBeVisible()
+    const number = ordId.slice(2)
+    expect(app.sent(arrival)).toEqual([
+      {
+        ordId,
+        stationCode: 'S-51-01-001',
+        deliveryNo: `${number}01,${number}02,${number}03`,
+        content: '',
+        isTips: 'N',
+      },
+    ])
 
-  await app.open(driverPlans, { user: 'driver' })
-  await card.getByRole('button', { name: '油品接卸' }).click()
-  await app.shows('pages/shrinkmgt/driver/unload/index')
-  await expect(page).toHaveURL(new RegExp(`ordId=${ordId}`))
-})
+    await app.open(driverPlans, { user: 'driver' })
+    await card.getByRole('button', { name: '油品接卸' }).click()
+    await app.shows('pages/shrinkmgt/driver/unload/index')
+    await expect(page).toHaveURL(new RegExp(`ordId=${ordId}`))
+  },
+)
 
 test('fuel from outside is announced first; a refused arrival can be confirmed again', async ({
   app,

@@ -1,4 +1,4 @@
-import { expect, ok, test } from './harness'
+import { expect, ok, road, test } from './harness'
 
 const depot = 'pages/shrinkmgt/depot'
 const api = 'POST /shrinkmgtapi/bc-shrinkage/selossApp'
@@ -86,41 +86,45 @@ test('the assay of abnormal seals goes into the record of the station that repor
   ])
 })
 
-test('a station reports how its fuel looks and takes the report back', async ({ app, front }) => {
-  const { ordId, list } = app.backend.chain.deliveries.plans[1]!
-  const { deliveryNo } = list[0]!
-  await app.open(`${depot}/appearanceError/index`, {
-    query: { type: 'errorReport', ordId, deliveryNo },
-  })
-  const description = front.getByRole('textbox')
-  await app.row('请选择异常信息项').getByRole('checkbox', { name: '大量水杂' }).click()
-  await app.row('请选择异常信息项').getByRole('checkbox', { name: '其他' }).click()
-  await description.fill('油样有水')
-  await app.press('提交')
-  await expect(front.getByText('请先拍照！', { exact: true })).toBeVisible()
-  await app.chooseFile()
-  await expect(front.getByText('上传成功')).toBeVisible()
-  await app.press('提交')
-  await expect(front.getByText('提交成功', { exact: true })).toBeVisible()
-  await expect(description).toBeDisabled()
-  await app.press('撤销')
-  await expect(front.getByText('撤销成功')).toBeVisible()
-  await expect(description).toBeEnabled()
-  await expect(front.getByRole('button', { name: '撤销', exact: true })).toBeDisabled()
-  const report = {
-    unnormalInfo: ['1', '3'],
-    unnormalInfo1: 'Y',
-    unnormalInfo2: 'N',
-    unnormalInfo3: 'Y',
-    imgPath: stored,
-  }
-  const [submitted] = app.sent(`${api}/lotbselossappearqualaccept/submit`)
-  expect(submitted).toMatchObject(report)
-  expect(submitted).not.toHaveProperty('id')
-  expect(app.sent(`${api}/lotbselossappearqualaccept/cancel`)).toMatchObject([
-    { ...report, id: expect.anything() },
-  ])
-})
+test(
+  'a station reports how its fuel looks and takes the report back',
+  road,
+  async ({ app, front }) => {
+    const { ordId, list } = app.backend.chain.deliveries.plans[1]!
+    const { deliveryNo } = list[0]!
+    await app.open(`${depot}/appearanceError/index`, {
+      query: { type: 'errorReport', ordId, deliveryNo },
+    })
+    const description = front.getByRole('textbox')
+    await app.row('请选择异常信息项').getByRole('checkbox', { name: '大量水杂' }).click()
+    await app.row('请选择异常信息项').getByRole('checkbox', { name: '其他' }).click()
+    await description.fill('油样有水')
+    await app.press('提交')
+    await expect(front.getByText('请先拍照！', { exact: true })).toBeVisible()
+    await app.chooseFile()
+    await expect(front.getByText('上传成功')).toBeVisible()
+    await app.press('提交')
+    await expect(front.getByText('提交成功', { exact: true })).toBeVisible()
+    await expect(description).toBeDisabled()
+    await app.press('撤销')
+    await expect(front.getByText('撤销成功')).toBeVisible()
+    await expect(description).toBeEnabled()
+    await expect(front.getByRole('button', { name: '撤销', exact: true })).toBeDisabled()
+    const report = {
+      unnormalInfo: ['1', '3'],
+      unnormalInfo1: 'Y',
+      unnormalInfo2: 'N',
+      unnormalInfo3: 'Y',
+      imgPath: stored,
+    }
+    const [submitted] = app.sent(`${api}/lotbselossappearqualaccept/submit`)
+    expect(submitted).toMatchObject(report)
+    expect(submitted).not.toHaveProperty('id')
+    expect(app.sent(`${api}/lotbselossappearqualaccept/cancel`)).toMatchObject([
+      { ...report, id: expect.anything() },
+    ])
+  },
+)
 
 test('what a colleague has reported meanwhile stays, and is not changed once it is handed in', async ({
   app,
@@ -199,46 +203,47 @@ test('a station tells whether its instruments are to blame for a density', async
   ])
 })
 
-test('a notice of another density is explained, saved, taken back and handed in', async ({
-  app,
-  front,
-}) => {
-  await app.open(`${depot}/depotDensityError/index`, { user: 'keeper' })
-  await front.getByText('92号汽油', { exact: true }).click()
-  const [cancel, save, submit] = ['撤销', '保存', '提交'].map((name) =>
-    front.getByRole('button', { name, exact: true }),
-  )
-  await expect(cancel!).toBeDisabled()
-  await front.getByRole('radio', { name: '是' }).click()
-  await expect(front.getByText('741.0')).toBeVisible()
-  await front.getByRole('textbox').fill('换罐后未更新')
-  await save!.click()
-  await expect(cancel!).toBeEnabled()
-  await cancel!.click()
-  await expect(front.getByText('撤销成功')).toBeVisible()
-  await expect(save!).toBeEnabled()
-  await expect(submit!).toBeDisabled()
-  await save!.click()
-  await expect(submit!).toBeEnabled()
-  await front.getByRole('radio', { name: '否' }).click()
-  await front.getByRole('textbox').fill('静置不足')
-  await submit!.click()
-  await app.shows(`${depot}/depotDensityError/index`)
-  const sent = app.sent(`${api}/lotbselossstockoutfix/saveExceptionConfirmNew`)
-  expect(sent.map(({ exceptionConfirmState }) => exceptionConfirmState)).toEqual([
-    '0',
-    '-1',
-    '0',
-    '1',
-  ])
-  expect(sent[3]).toMatchObject({
-    podmErrorFlag: 'N',
-    podmErrorCause: '',
-    oilLayeredFlag: 'Y',
-    oilLayeredCause: '静置不足',
-    curStdDensity: '741.0',
-  })
-})
+test(
+  'a notice of another density is explained, saved, taken back and handed in',
+  road,
+  async ({ app, front }) => {
+    await app.open(`${depot}/depotDensityError/index`, { user: 'keeper' })
+    await front.getByText('92号汽油', { exact: true }).click()
+    const [cancel, save, submit] = ['撤销', '保存', '提交'].map((name) =>
+      front.getByRole('button', { name, exact: true }),
+    )
+    await expect(cancel!).toBeDisabled()
+    await front.getByRole('radio', { name: '是' }).click()
+    await expect(front.getByText('741.0')).toBeVisible()
+    await front.getByRole('textbox').fill('换罐后未更新')
+    await save!.click()
+    await expect(cancel!).toBeEnabled()
+    await cancel!.click()
+    await expect(front.getByText('撤销成功')).toBeVisible()
+    await expect(save!).toBeEnabled()
+    await expect(submit!).toBeDisabled()
+    await save!.click()
+    await expect(submit!).toBeEnabled()
+    await front.getByRole('radio', { name: '否' }).click()
+    await front.getByRole('textbox').fill('静置不足')
+    await submit!.click()
+    await app.shows(`${depot}/depotDensityError/index`)
+    const sent = app.sent(`${api}/lotbselossstockoutfix/saveExceptionConfirmNew`)
+    expect(sent.map(({ exceptionConfirmState }) => exceptionConfirmState)).toEqual([
+      '0',
+      '-1',
+      '0',
+      '1',
+    ])
+    expect(sent[3]).toMatchObject({
+      podmErrorFlag: 'N',
+      podmErrorCause: '',
+      oilLayeredFlag: 'Y',
+      oilLayeredCause: '静置不足',
+      curStdDensity: '741.0',
+    })
+  },
+)
 
 test('one set of photos serves the assays of several tankers', async ({ app, front }) => {
   await app.open(`${depot}/depotDensityTest/index`, { user: 'keeper' })

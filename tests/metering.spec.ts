@@ -1,10 +1,10 @@
-import { expect, fail, lost, ok, test } from './harness'
+import { expect, fail, lost, ok, road, test } from './harness'
 
 const depot = 'pages/shrinkmgt/depot'
 const api = 'POST /shrinkmgtapi/bc-shrinkage/selossApp'
 const metering = `${api}/lotbstoragecalculate`
 
-test('what comes to a depot is metered and taken back', async ({ app, front, page }) => {
+test('what comes to a depot is metered and taken back', road, async ({ app, front, page }) => {
   await app.open(`${depot}/depotMeasure/index`, { user: 'keeper' })
   await front.getByText('公路', { exact: true }).click()
   await app.confirm()
@@ -99,7 +99,7 @@ for (const { name, page: folder, path, period } of [
   { name: 'day', page: 'dailyCheckLoss', path: 'dailyReason', period: /^\d{4}-\d\d-\d\d$/ },
   { name: 'month', page: 'monthlyCheckLoss', path: 'monthReason', period: /^\d{4}-\d\d$/ },
 ]) {
-  test(`a ${name}'s loss is explained`, async ({ app, front }) => {
+  test(`a ${name}'s loss is explained`, road, async ({ app, front }) => {
     await app.open(`${depot}/${folder}/index`, { user: 'keeper' })
     await front.getByText('92号汽油', { exact: true }).click()
     await app.press('提交')

@@ -108,6 +108,27 @@ const tasks: Record<string, Task> = {
     ],
     sends: [`${unloading}/lotbselossleadcheck/save`, { isBuild: '0', leadState: '0', leadNo: '' }],
   },
+  'a station settles a loss': {
+    page: 'shrinkmgt/driver/sceneConfirm/index',
+    query: ({ backend }) => {
+      const plan = backend.chain.deliveries.plans.find(({ status }) => status === '3')!
+      return plan.list[0]!
+    },
+    answers: { [`${unloading}/lotbsceneconfirm/checkOilHeightAndTemp`]: none },
+    refused: [`${unloading}/lotbsceneconfirm/getSelossDamageJudgInfo`],
+    unsaid: true,
+    steps: [
+      async ({ front }) => {
+        for (const reading of await front.locator('.tank-settlement').getByRole('textbox').all())
+          await reading.fill('20')
+      },
+      '确认',
+    ],
+    sends: [
+      `${unloading}/lotbsceneconfirm/save`,
+      { lotbSceneConfirmEntityList: [{ testOilHeight: '20' }] },
+    ],
+  },
   'a driver finds the trips of the day': {
     who: 'driver',
     page: 'home/index/home',

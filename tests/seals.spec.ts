@@ -1,4 +1,4 @@
-import { expect, ok, test, type App } from './harness'
+import { expect, fail, ok, road, test, type App } from './harness'
 
 const depot = 'pages/shrinkmgt/depot'
 const api = 'POST /shrinkmgtapi/bc-shrinkage/selossApp'
@@ -10,7 +10,7 @@ async function photograph(app: App) {
   await expect(app.front.getByText('上传成功')).toBeVisible()
 }
 
-test('seals are handed out, put on the tanker and found again', async ({ app, front }) => {
+test('seals are handed out, put on the tanker and found again', road, async ({ app, front }) => {
   await app.open(`${depot}/grantSeal/index`, { user: 'keeper' })
   await cardOf(app, '马国平').click()
   const number = front.getByPlaceholder('请输入铅封号')
@@ -68,7 +68,7 @@ test('what is being saved cannot be changed until it is there', async ({ app, fr
   await number.click({ trial: true })
 })
 
-test('seals that were handed out can be turned down', async ({ app, front }) => {
+test('seals that were handed out can be turned down', road, async ({ app, front }) => {
   await app.open(`${depot}/depotSeal/index`, { user: 'keeper' })
   await cardOf(app, '郭启明').click()
   const chosen = front.getByRole('button', { name: /^删除K/ })
@@ -122,86 +122,102 @@ test('later seals of a tanker stand in the order in which they were put on', asy
   await expect(front.getByText(/^(站间|回程)铅封：/)).toHaveText([/A1/, /B2/, /C3/, /D4/])
 })
 
+test('a tanker that nobody has sealed since is shown whole', async ({ app, front }) => {
+  await app.open(`${depot}/querySeal/index`, {
+    user: 'keeper',
+    answers: {
+      [`${api}/lotbselossstationsealing/queryDepotLeadSealDetail`]: fail('1', '暂无后续铅封'),
+    },
+  })
+  await front.getByText('油库铅封').first().click()
+  await expect(front.getByText('暂无后续铅封')).toBeVisible()
+  await expect(front.getByText('加载失败')).toHaveCount(0)
+})
+
 const saveReport = `${api}/lotbselossunloadunusual/save`
 
-test('a station reports what is wrong with the seals of its tanker', async ({ app, front }) => {
-  const { ordId } = app.backend.chain.deliveries.plans.find(
-    ({ driverName, status }) => driverName === '李长顺' && status === '3',
-  )!
-  const report = `${depot}/sealError/manage/index`
-  await app.open(report, {
-    query: { type: 'errorReport', ordId, stationId: 'S-51-01-001', stationName: '天府大道' },
-  })
-  // Only where the tanker has been at another station.
-  await expect(front.getByRole('radio', { name: '站间搭仓施封未拍照' })).toBeDisabled()
-  await front.getByRole('radio', { name: '铅封照片不一致' }).click()
-  await front.getByRole('textbox').fill('铅封号对不上')
-  await app.press('保存')
-  await expect(front.getByText('请先拍照！')).toBeVisible()
-  await photograph(app)
-  await app.press('保存')
-  await expect(front.getByText('保存成功')).toBeVisible()
-  await app.press('提交')
-  await expect(front.getByText('提交成功')).toBeVisible()
-  const common = { ordId, itemIdReport: '23', itemNameReport: '铅封照片不一致' }
-  expect(app.sent(saveReport)).toMatchObject([
-    { ...common, operateType: 3, dealResultOilStation: 3 },
-    { ...common, operateType: 1, dealResultOilStation: 1 },
-  ])
-})
+test(
+  'a station reports what is wrong with the seals of its tanker',
+  road,
+  async ({ app, front }) => {
+    const { ordId } = app.backend.chain.deliveries.plans.find(
+      ({ driverName, status }) => driverName === '李长顺' && status === '3',
+    )!
+    const report = `${depot}/sealError/manage/index`
+    await app.open(report, {
+      query: { type: 'errorReport', ordId, stationId: 'S-51-01-001', stationName: '天府大道' },
+    })
+    // Only where the tanker has been at another station.
+    await expect(front.getByRole('radio', { name: '站间搭仓施封未拍照' })).toBeDisabled()
+    await front.getByRole('radio', { name: '铅封照片不一致' }).click()
+    await front.getByRole('textbox').fill('铅封号对不上')
+    await app.press('保存')
+    await expect(front.getByText('请先拍照！')).toBeVisible()
+    await photograph(app)
+    await app.press('保存')
+    await expect(front.getByText('保存成功')).toBeVisible()
+    await app.press('提交')
+    await expect(front.getByText('提交成功')).toBeVisible()
+    const common = { ordId, itemIdReport: '23', itemNameReport: '铅封照片不一致' }
+    expect(app.sent(saveReport)).toMatchObject([
+      { ...common, operateType: 3, dealResultOilStation: 3 },
+      { ...common, operateType: 1, dealResultOilStation: 1 },
+    ])
+  },
+)
 
-test('the depot confirms what a station has found, and the quality office decides', async ({
-  app,
-  front,
-  page,
-}) => {
-  const card = page.locator('.abnormal-order', { hasText: '2号仓铅封与施封照片不一致' })
-  await app.open(`${depot}/sealError/index`, { user: 'keeper' })
-  await card.first().getByRole('button', { name: '异常信息确认' }).click()
-  await expect(page.getByText('等待营业室确认')).toBeVisible()
-  await expect(page.getByRole('button', { name: '确定' })).toBeDisabled()
+test(
+  'the depot confirms what a station has found, and the quality office decides',
+  road,
+  async ({ app, front, page }) => {
+    const card = page.locator('.abnormal-order', { hasText: '2号仓铅封与施封照片不一致' })
+    await app.open(`${depot}/sealError/index`, { user: 'keeper' })
+    await card.first().getByRole('button', { name: '异常信息确认' }).click()
+    await expect(page.getByText('等待营业室确认')).toBeVisible()
+    await expect(page.getByRole('button', { name: '确定' })).toBeDisabled()
 
-  await app.open(`${depot}/sealError/index`, { user: 'office' })
-  await expect(page.getByRole('tab')).toHaveCount(0)
-  await card.first().getByRole('button', { name: '异常信息确认' }).click()
-  await front.getByRole('radio', { name: '是' }).click()
-  await front.getByRole('textbox').last().fill('途中换过铅封')
-  // Meanwhile the send-oil team answers.
-  app.backend.chain.seals.reports[0]!.record.itemIdConfirm = '{"noSealing":"44"}'
-  await app.press('确定')
-  await expect(card.first()).toContainText('原因描述：途中换过铅封')
-  expect(app.sent(saveReport)).toMatchObject([
-    {
-      operateType: 4,
-      curApproveUnit: 1,
-      dealResultDepot: 1,
-      itemIdConfirm: '{"misMatching":"43","noSealing":"44"}',
-    },
-  ])
+    await app.open(`${depot}/sealError/index`, { user: 'office' })
+    await expect(page.getByRole('tab')).toHaveCount(0)
+    await card.first().getByRole('button', { name: '异常信息确认' }).click()
+    await front.getByRole('radio', { name: '是' }).click()
+    await front.getByRole('textbox').last().fill('途中换过铅封')
+    // Meanwhile the send-oil team answers.
+    app.backend.chain.seals.reports[0]!.record.itemIdConfirm = '{"noSealing":"44"}'
+    await app.press('确定')
+    await expect(card.first()).toContainText('原因描述：途中换过铅封')
+    expect(app.sent(saveReport)).toMatchObject([
+      {
+        operateType: 4,
+        curApproveUnit: 1,
+        dealResultDepot: 1,
+        itemIdConfirm: '{"misMatching":"43","noSealing":"44"}',
+      },
+    ])
 
-  await app.open(`${depot}/sealError/index`, { user: 'supervisor' })
-  await front.getByRole('checkbox', { name: '全选' }).click()
-  await front.getByRole('radio', { name: '否' }).click()
-  await front.getByRole('textbox').last().fill('可以接卸')
-  await app.press('接卸')
-  await expect(front.getByText('勾选的配送单不在同一个计划')).toBeVisible()
+    await app.open(`${depot}/sealError/index`, { user: 'supervisor' })
+    await front.getByRole('checkbox', { name: '全选' }).click()
+    await front.getByRole('radio', { name: '否' }).click()
+    await front.getByRole('textbox').last().fill('可以接卸')
+    await app.press('接卸')
+    await expect(front.getByText('勾选的配送单不在同一个计划')).toBeVisible()
 
-  // Two compartments of one plan.
-  await front.locator('.abnormal-order').last().getByRole('checkbox').first().click()
-  await app.press('接卸')
-  await app.confirm()
-  await expect(front.getByText('提交接卸成功')).toBeVisible()
-  await expect(card).toHaveCount(0)
-  await expect(front.getByRole('textbox').last()).toHaveValue('')
-  expect(app.sent(saveReport)[1]).toMatchObject({
-    deliveryNo: expect.stringMatching(/^\d+01,\d+02$/),
-    operateType: 7,
-    dealResultQualitySafety: 1,
-    curApproveUnit: 3,
-    stealOil: '0',
-    isForceOpt: 1,
-  })
-})
+    // Two compartments of one plan.
+    await front.locator('.abnormal-order').last().getByRole('checkbox').first().click()
+    await app.press('接卸')
+    await app.confirm()
+    await expect(front.getByText('提交接卸成功')).toBeVisible()
+    await expect(card).toHaveCount(0)
+    await expect(front.getByRole('textbox').last()).toHaveValue('')
+    expect(app.sent(saveReport)[1]).toMatchObject({
+      deliveryNo: expect.stringMatching(/^\d+01,\d+02$/),
+      operateType: 7,
+      dealResultQualitySafety: 1,
+      curApproveUnit: 3,
+      stealOil: '0',
+      isForceOpt: 1,
+    })
+  },
+)
 
 test('an assay of abnormal fuel is instructed delivery by delivery', async ({ app, front }) => {
   await app.open(`${depot}/sealError/index`, { user: 'supervisor', query: { name: 'density' } })

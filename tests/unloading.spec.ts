@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test'
 import type { Json } from '../backend/answers'
 import type { PersonKey } from '../backend/data/chain'
 import type { Delivery } from '../backend/data/deliveries'
-import { expect, fail, lost, ok, test, type App } from './harness'
+import { expect, fail, lost, ok, road, test, type App } from './harness'
 
 const api = 'POST /shrinkmgtapi/bc-shrinkage/selossApp'
 
@@ -60,7 +60,9 @@ async function photograph(app: App) {
   await expect(app.front.getByText('上传成功')).toBeVisible()
 }
 
-test('station and driver unload a tanker together', async ({ app, front }) => {
+test('station and driver unload a tanker together', road, async ({ app, front, page }) => {
+  const nothing = page.locator('.modal-box', { hasText: '未查询到数据' })
+  await page.addLocatorHandler(nothing, () => press(nothing, '确定'))
   const plan = tankerOf(app)
   const numbers = plan.list.map(({ deliveryNo }) => deliveryNo)
 
