@@ -1,12 +1,13 @@
 import { expect, test, vi } from 'vitest'
 import { effectScope } from 'vue'
 import { Refusal } from '@/request/errors'
+import { useFreshRow } from './fresh-row'
 import { usePager, type LoadPage } from './pager'
 
 const said = vi.hoisted(() => vi.fn())
 vi.mock('@/context', () => ({
   onOutdated: vi.fn(),
-  usePageView: () => ({ fail: said }),
+  usePageView: () => ({ fail: said, showLoading() {}, hideLoading() {} }),
   useRefresh: () => ({}),
 }))
 vi.mock('@/platform/pages', () => ({
@@ -71,4 +72,14 @@ test.each([
   await list[step]()
   expect(list).toMatchObject(state)
   expect(said).toHaveBeenCalledTimes(told)
+})
+
+test.each([
+  ['opens below 20 newer ones', numbers(-19, 25), { id: 12 }],
+  ['opens no more when it is gone', numbers(13, 25), undefined],
+])('a row that was listed %s', async (_, now, found) => {
+  const { source, list } = await openList(true)
+  source.rows = now
+  expect(await useFreshRow()(list, ({ id }) => id === 12)).toEqual(found)
+  expect(said).toHaveBeenCalledTimes(found ? 0 : 1)
 })
