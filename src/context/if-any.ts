@@ -4,17 +4,17 @@ import { announceFailure } from './page-view'
 
 const said = new WeakMap<Page, Set<string>>()
 
-/** Whether the page that shows hasn't said this yet: what it asks again is refused again. */
-export function isNews(words: string): boolean {
+/** Says it unless the page that shows has said it before: what is asked again is refused again. */
+export function sayOnce(words: string, say: () => unknown) {
   const page = currentPage()
-  if (!page) return true
-  const before = said.get(page) ?? new Set()
-  said.set(page, new Set(before).add(words))
-  return !before.has(words)
+  const before = (page && said.get(page)) ?? new Set()
+  if (before.has(words)) return
+  if (page) said.set(page, before.add(words))
+  say()
 }
 
 const tellOnce = (refusal: Refusal) =>
-  isNews(`${refusal.url} ${refusal.msg}`) && announceFailure(refusal)
+  sayOnce(`${refusal.url} ${refusal.msg}`, () => announceFailure(refusal))
 
 /**
  * For what a page shows or needs beside its own record. A back end that refuses it has answered:

@@ -1,5 +1,5 @@
 import { computed, onScopeDispose, reactive, ref, type Ref } from 'vue'
-import { isNews } from '@/context'
+import { sayOnce } from '@/context'
 import type { PageNeed } from '@/context/page-needs'
 import { showModal } from '@/platform/dialogs'
 import { failureText } from '@/platform/errors'
@@ -114,7 +114,7 @@ export function useNeed(load: () => Promise<unknown>): PageNeed {
 /** For what is asked again and again: the same words are told once on a page. */
 export function tellOnce(reason: unknown, title?: string) {
   const content = failureText(reason)
-  if (isNews(content)) void showModal({ title, content, showCancel: false })
+  sayOnce(content, () => showModal({ title, content, showCancel: false }))
 }
 
 let told = false
