@@ -9,9 +9,9 @@ const upload = 'POST /devicemgtapi/bc-device/app/checkInventory/uploadcheckplan'
 function counter(app: App) {
   return {
     tab: (name: string) => app.front.locator('.cl-tabs').getByText(name),
-    async download(unit: string) {
+    async download(unit: string, plan = 0) {
       await app.press('数据下载')
-      await app.front.getByText('计划编码：').first().click()
+      await app.front.getByText('计划编码：').nth(plan).click()
       await app.fill('单位名称', unit)
       await app.front.getByLabel('搜索单位名称').click()
       await app.press('全选')
@@ -116,6 +116,70 @@ test('assets are counted offline; after a failure only the rest is sent', async 
     data: { checkResult: '3', profitLossReason: '1', storePlace: '3', departCode: 'S-51-01-001' },
   })
   expect(sent[1]).toMatchObject({ uploadType: 0, uploadFile: [], data: { checkResult: '2' } })
+})
+
+test('a count that the phone has interrupted goes on without photos and plans that have left', async ({
+  app,
+  front,
+  page,
+}) => {
+  const { download, toMenu } = counter(app)
+  const photo = front.locator('.picture-grid .cl-image')
+  const keeper = app.row('保管人').getByRole('textbox')
+  async function find() {
+    await page.context().setOffline(true)
+    await app.press('快速扫码')
+    await app.fill('资产条码', 'QL001001')
+    await front.getByLabel('搜索资产条码').click()
+    await expect(app.row('设备编码').getByText(/^S51/)).toBeVisible()
+  }
+  async function restart() {
+    await page.goto('about:blank')
+    await page.context().setOffline(false)
+    await app.open(menu)
+  }
+  async function send() {
+    await app.press('数据上传')
+    await app.press('上传')
+    await expect(front.getByText('上传成功')).toBeVisible()
+    await app.back()
+  }
+
+  await app.open(menu, { user: 'clerk' })
+  await download('天府')
+  await expect(front.getByText('录入完成')).toBeVisible()
+  await toMenu()
+  await find()
+  await app.chooseFile()
+  await app.press('保存')
+  await expect(front.getByText('保存成功', { exact: true })).toBeVisible()
+  await app.back()
+  await find()
+  await expect(photo).toBeVisible()
+  await keeper.fill('周晓彤')
+  await restart()
+  await send()
+
+  await page.context().setOffline(true)
+  await app.press('快速扫码')
+  await expect(keeper).toHaveValue('周晓彤')
+  await expect(photo).toHaveCount(0)
+  await app.press('保存')
+  await expect(front.getByText('保存成功', { exact: true })).toBeVisible()
+  await restart()
+  await send()
+
+  await find()
+  await keeper.fill('陈国梁')
+  await restart()
+  await download('天府', 1)
+  await expect(front.getByText('录入完成')).toBeVisible()
+  await toMenu()
+  await page.context().setOffline(true)
+  await app.press('快速扫码')
+  await expect(keeper).toHaveValue('')
+  await app.back()
+  await app.shows(menu)
 })
 
 test('an interrupted download keeps the plan, another user keeps theirs, and a count can be withdrawn', async ({

@@ -25,12 +25,9 @@ const entriesOf = (content: unknown) =>
  * Asks once a form holds anything else than when its content was first there, or last saved; at once
  * if it opened with what its user had begun before.
  */
-export function useEditGuard(content: () => unknown, begun = false) {
+export function useEditGuard(content: () => unknown, isBegun = () => false) {
   let start = ''
-  onSaved(() => {
-    start = entriesOf(content())
-    begun = false
-  })
+  onSaved(() => (start = entriesOf(content())))
   const stop = watch(
     () => Boolean(content()),
     async (isThere) => {
@@ -41,5 +38,5 @@ export function useEditGuard(content: () => unknown, begun = false) {
     },
     { immediate: true },
   )
-  useLeaveGuard(() => start !== '' && (begun || entriesOf(content()) !== start))
+  useLeaveGuard(() => start !== '' && (isBegun() || entriesOf(content()) !== start))
 }

@@ -6,7 +6,7 @@ import {
 } from '@/context/stored-files'
 import { showToast } from '@/platform/dialogs'
 import { Failure } from '@/platform/errors'
-import { removeFile } from '@/platform/files'
+import { hasFile, removeFile } from '@/platform/files'
 import { service } from '@/service'
 import { sharedFiles } from '@/ui/patterns/shared-files'
 import { loadAll } from './device-pages'
@@ -59,6 +59,12 @@ export async function recordAttachments(
 export async function storePictures(pictures: ObsUploadItem[]): Promise<void> {
   await uploadItems(pictures, devicePlace)
   if (hasRefused(pictures)) throw new Failure('图片上传obs失败')
+}
+
+/** Those that are still on the phone: others have left with the record that they were taken for. */
+export async function leftOf(pictures: ObsUploadItem[]) {
+  const isLeft = await Promise.all(pictures.map(({ path }) => hasFile(path)))
+  return pictures.filter((_, index) => isLeft[index])
 }
 
 /** Takes a record's pictures off the phone once the back end has it. */

@@ -15,20 +15,24 @@ export const begunOn = <Content extends object>(form: string) =>
  */
 export function useUnsaved<Content extends object>(form: string) {
   const key = unsentKey(form)
-  const found = begunOn<Content>(form)
-  const giveUp = () => storage.remove(key)
+  let found = begunOn<Content>(form)
+  function giveUp() {
+    found = undefined
+    storage.remove(key)
+  }
   onSaved(giveUp)
   onLeave(giveUp)
 
   return {
     found,
+    giveUp,
     /** The content is false until it is there; from then on its changes are kept. */
     follow(content: () => Content | false) {
       const isOurs = () => key === unsentKey(form)
       const keep = (latest: Content | false, former: Content | false) =>
         former && latest && isOurs() && storage.set(key, latest)
       watch(content, keep, { deep: true })
-      useEditGuard(content, Boolean(found))
+      useEditGuard(content, () => found !== undefined)
     },
   }
 }
