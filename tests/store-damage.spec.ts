@@ -17,6 +17,15 @@ async function choose(app: App, caption: string, option: string, place = 0) {
   await app.confirm()
 }
 
+async function addSoda(app: App) {
+  await app.press('添加')
+  await app.front.getByText('苏打气泡水480ml').click()
+  await app.press('确认添加')
+  await field(app, '报损数量').fill('1')
+  await choose(app, '商品状态', '过期')
+  await app.press('保 存')
+}
+
 test(
   'a store writes goods off, with their quantity, state and reason',
   road,
@@ -86,12 +95,7 @@ test('a rejected write-off loses goods over several visits, and gets others', as
     await expect(front.locator('.cl-card')).toHaveCount(left)
     await app.press('保 存')
   }
-  await app.press('添加')
-  await front.getByText('苏打气泡水480ml').click()
-  await app.press('确认添加')
-  await field(app, '报损数量').fill('1')
-  await choose(app, '商品状态', '过期')
-  await app.press('保 存')
+  await addSoda(app)
   await app.shows(`${damages}/stkDamageGovern`)
   await app.press('保 存')
   await app.shows(`${damages}/index`)
@@ -124,12 +128,7 @@ test('goods that a save without an answer has stored can be taken out again', as
 }) => {
   await app.open(`${damages}/index`, { user: 'clerk' })
   await card(app, '驳回').click()
-  await app.press('添加')
-  await front.getByText('苏打气泡水480ml').click()
-  await app.press('确认添加')
-  await field(app, '报损数量').fill('1')
-  await choose(app, '商品状态', '过期')
-  await app.press('保 存')
+  await addSoda(app)
   await field(app, '备注').fill('已过期')
   await app.loseAnswer('/stkDamage/save')
   await app.press('保 存')

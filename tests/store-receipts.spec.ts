@@ -1,4 +1,3 @@
-import type { Route } from '@playwright/test'
 import { type App, expect, fail, lost, ok, road, test } from './harness'
 import { card, field, pressUnder, rowsOf } from './store-page'
 
@@ -167,19 +166,13 @@ test('a note that a colleague has received is left without a question, and its l
   await expect(card(app, note!.billNo)).toHaveCount(0)
 })
 
-test('a receipt whose posting got no answer is never posted twice', async ({
-  app,
-  front,
-  page,
-}) => {
+test('a receipt whose posting got no answer is never posted twice', async ({ app, front }) => {
   await app.open(`${receiving}/index`, { user: 'clerk' })
   await front.locator('.cl-card').nth(1).click()
   await front.getByText('编辑', { exact: true }).click()
   await field(app, '收货数量').fill('2')
   await front.getByText('完成', { exact: true }).click()
-  const loseAnswer = (route: Route) =>
-    route.fetch().then(() => route.fulfill({ status: 504, body: '<html>' }))
-  await page.route('**/stoRec/account', loseAnswer, { times: 1 })
+  await app.loseAnswer('/stoRec/account')
   await app.press('一键收货')
   await expect(front.getByText('请求超时')).toBeVisible()
   await app.press('一键收货')

@@ -251,7 +251,7 @@ test('a result is stored while the counts load again', async ({ app, front, page
   letGo()
 })
 
-test('photos of a shelf are never left behind', async ({ app, front, page }) => {
+test('photos of a shelf are never left behind', road, async ({ app, front, page }) => {
   const save = `POST ${api}/plan-ai/reviewSave`
   await app.open(`${folder}/aiSupervisor/index`, { answers: { [save]: fail('1', '网络繁忙') } })
   await front.getByText('货架陈列AI检查').click()
