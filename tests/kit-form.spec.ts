@@ -54,7 +54,7 @@ test('fields keep only what their kind allows, with the fitting keyboard', async
   const field = (label: string) =>
     app.page.locator('.cl-card').filter({ hasText: label }).getByRole('textbox')
 
-  await field('证件号').pressSequentially(' 12a3x4X')
+  await field('证件号').pressSequentially(' 12a34x')
   await expect(field('证件号')).toHaveValue('1234X')
   await field('证件号').press('ArrowLeft')
   await field('证件号').pressSequentially('-5')
@@ -63,12 +63,28 @@ test('fields keep only what their kind allows, with the fitting keyboard', async
   await expect(field('带小数点的数字键盘')).toHaveAttribute('inputmode', 'decimal')
   await field('带小数点的数字键盘').pressSequentially('-1.')
   await expect(field('带小数点的数字键盘')).toHaveValue('-1.')
+  // The app reads what Chinese keyboards offer, and what is copied from a letter.
+  await field('带小数点的数字键盘').fill('－１，０００。５')
+  await expect(field('带小数点的数字键盘')).toHaveValue('-1000.5')
 
   await field('可清空').fill('要清空的文字')
   await app.front.getByRole('button', { name: '清除' }).tap()
   await expect(field('可清空')).toHaveValue('')
   await expect(field('禁用')).toHaveValue('111111')
   await expect(field('禁用')).toBeDisabled()
+})
+
+test('the field that one types into stays clear of the buttons below it', async ({ app, page }) => {
+  await app.open('pages/nonfuel/supplyChainCollaboration/newProductSubmission/add')
+  const field = app.row('预估单店日销量').getByRole('textbox')
+  await field.tap()
+  // The phone's keyboard takes the rest.
+  await page.setViewportSize({ width: 360, height: 400 })
+  await page.keyboard.type('1')
+  const edge = (part: Locator, side: 'top' | 'bottom') =>
+    part.evaluate((part, side) => part.getBoundingClientRect()[side], side)
+  const bar = await edge(app.front.locator('.cl-footer__bar'), 'top')
+  await expect.poll(() => edge(field, 'bottom')).toBeLessThan(bar)
 })
 
 test('a text box puts its cursor where it is told, wherever it is tapped', async ({ app }) => {

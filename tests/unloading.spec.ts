@@ -395,6 +395,7 @@ test('an abnormal density is reported, and can be corrected before that', async 
     ['05', '5'],
     ['0.5', '0.5'],
     ['-7℃', '-7'],
+    ['－12。34', '-12.3'],
     ['60.5', '60.5'],
   ] as const) {
     await temperature.fill(typed)
@@ -678,10 +679,13 @@ test('a lost answer holds up only the step that needs it', async ({ app, front }
     [`${api}/lotbselossunloadcheck/itemList`]: lost,
     [`${api}/lotbselossleadcheck/getLeadImgAndNumber`]: lost,
     [`${api}/stationConfirm/info`]: lost,
+    [`${api}/lotbplandtlsta/tankAvailableVolumeCheck`]: ok({
+      stationTankInfo: [{ availableVolume: 0, isNormalUnload: '1', statId: 'S-51-01-001' }],
+    }),
   }
   await open(app, 'station', receivedBy(app), answers)
   await agree(app)
-  await expect(step(app, '安容检查')).toContainText('空容(L)')
+  await expect(step(app, '安容检查')).toContainText('空容(L):0')
   await expect(step(app, '预收油信息')).toContainText('预实收量')
   app.answer({ [`${api}/lotbplandtlsta/getIsStationWarehouse`]: ok({}) })
   await step(app, '离站铅封').getByText('点击重试').click()

@@ -3,6 +3,16 @@ import dayjs from 'dayjs'
 /** A number or its text, as the back end or a field has it. */
 export type Figure = number | string
 
+/** Digits and signs of Chinese keyboards as plain ones, without the blanks and commas of a copied figure. */
+export const plainFigure = (typed: string) =>
+  typed.normalize('NFKC').replace(/。/g, '.').replace(/[−–—]/g, '-').replace(/[\s,]/g, '')
+
+/** The digits of a phone number or code, however it was written. */
+export const plainDigits = (typed: string) => plainFigure(typed).replace(/\D/g, '')
+
+/** A figure without the zeros that stand in front of its digits. */
+export const withoutLeadingZeros = (figure: Figure) => String(figure).replace(/^0+(?=\d)/, '')
+
 /** An amount with exactly so many decimals. */
 export function formatAmount(value: Figure | null | undefined, digits = 2): string {
   return Number.parseFloat(String(value ?? '') || '0').toFixed(digits)

@@ -86,6 +86,3 @@ export function checkNumber(value: unknown) {
   const text = String(value)
   return /^\d+(\.\d+)?$/.test(text) && (text.length < 15 || Number(text) === 0)
 }
-
-/** A quantity as it is being typed: without zeros in front, and 0 in place of nothing. */
-export const typedQuantity = (typed: Figure) => String(typed).replace(/^0+(?=\d)/, '') || '0'

@@ -1,9 +1,8 @@
 import { reactive, shallowRef, watch } from 'vue'
-import { withoutLeadingZero } from '@/pages/shrinkmgt/model/typed-figure'
 import type { Load } from '@/pages/shrinkmgt/model/unload/trip'
 import { service } from '@/service'
 import type { DensityResult } from '@/service/shrinkmgtapi/unload'
-import { formatOneDecimal } from '@/utils/format'
+import { formatOneDecimal, withoutLeadingZeros } from '@/utils/format'
 
 /** A load's density at 20 °C, as it follows from the two readings that the station types. */
 export function useDensityTest(load: () => Load) {
@@ -60,7 +59,7 @@ export function useDensityTest(load: () => Load) {
 
     /** Keeps the text as far as it is a figure, with one decimal at most. */
     type(reading: keyof typeof readings, text: string) {
-      readings[reading] = withoutLeadingZero(text.match(/^-?\d*(\.\d?)?/)![0])
+      readings[reading] = withoutLeadingZeros(text.match(/^-?\d*(\.\d?)?/)![0])
       result.value = undefined
     },
 

@@ -27,7 +27,7 @@ export interface TransferSide {
   editable: string
   captions: readonly [own: string, counterpart: string]
   applied: CardField
-  keyboard: 'digit' | 'text'
+  keyboard: 'digit' | 'signed'
   negative: string
 }
 
@@ -62,7 +62,7 @@ export const sending: TransferSide = {
   editable: transferState.waiting,
   captions: [outNumber, inNumber],
   applied: ['调拨申请数量 : ', 'allotNum'],
-  keyboard: 'text',
+  keyboard: 'signed',
   negative: '行，实际调拨数量不能小于0',
 }
 

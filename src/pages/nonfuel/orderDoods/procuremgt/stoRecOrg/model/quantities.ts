@@ -2,9 +2,9 @@ import {
   checkUnitAry,
   comparedTo,
   fixNumber,
-  typedQuantity,
   unitsOf,
 } from '@/pages/nonfuel/orderDoods/model/number-util'
+import { withoutLeadingZeros } from '@/utils/format'
 import { expires, inUnits, openCount, type NoteLine, type ReceiptLine } from './receipt'
 
 function remember(line: ReceiptLine) {
@@ -31,7 +31,7 @@ export const isChanged = ({ recCount, makDate }: ReceiptLine, noted?: NoteLine) 
 /** Takes the units that the user has entered, or falls back to what was there; answers why. */
 export function enterUnits(line: ReceiptLine, noted: NoteLine): string | undefined {
   const { sglCount = '', unitAry } = line
-  line.sglCount = typedQuantity(sglCount)
+  line.sglCount = withoutLeadingZeros(sglCount) || '0'
   const precise = checkUnitAry(unitAry, sglCount)
   if (!precise) line.sglCount = '0'
   if (!fits({ recCount: line.sglCount }, noted)) {
