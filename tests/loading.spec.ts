@@ -55,6 +55,30 @@ test('all pages of a list belong to the search that was confirmed last', async (
   await expect.poll(() => app.sent(reviews).at(-1)).toMatchObject({ data: { contents: 'A' } })
 })
 
+test('rows that have gone leave no others out, and what is read stays where it is', async ({
+  app,
+  page,
+}) => {
+  let rows = Array.from({ length: 40 }, (_, place) => ({ auditNo: `N-${place + 1}` }))
+  const left = ({ body }: { body: { current: number; size: number } }) => {
+    const from = (body.current - 1) * body.size
+    return ok({ rows: rows.slice(from, from + body.size), totalRows: rows.length })
+  }
+  await app.open('pages/riskmgt/myHandle/index', { answers: { [reviews]: left } })
+  const list = page.locator('.cl-scroller__view')
+  const row = (place: number) => page.getByText(`N-${place}`, { exact: true })
+  await expect(row(20)).toBeAttached()
+
+  rows = rows.slice(8)
+  const come = await app.hold('/pageNameListAudit')
+  await list.evaluate((view) => view.scrollTo(0, view.scrollHeight))
+  const before = await row(20).boundingBox()
+  come()
+  await expect(row(21)).toBeAttached()
+  await expect(row(8)).toHaveCount(0)
+  await expect.poll(async () => (await row(20).boundingBox())!.y).toBeCloseTo(before!.y, -1)
+})
+
 test('a list that waits for a choice is empty, not failed', async ({ app, page }) => {
   await app.open('pages/shrinkmgt/depot/depotMeasure/index', { user: 'supervisor' })
   await expect(page.getByRole('status')).toHaveText('油库编码不能为空')
