@@ -40,7 +40,7 @@ export interface Sending<Answer = unknown> {
   /** Happens also when the user has left the page: what was sent is gone from the phone, for instance. */
   onAccepted?: (answer: Answer) => unknown
   /** Ends with the page. */
-  then?: (answer: Answer) => unknown
+  next?: (answer: Answer) => unknown
   /** The page closes after the success, and the page below is marked to load again. */
   leave?: {
     /** Ms from the success. */
@@ -72,7 +72,7 @@ function withDoubt(question: string | Question = '仍要提交吗？'): Question
  * nor before all is there that the page needs.
  *
  * Whoever leaves meanwhile is followed: they hear how it ended on the page that shows then, and find
- * the page below up to date. What else would follow (`then`, `failed`) ends with the page. After a
+ * the page below up to date. What else would follow (`next`, `failed`) ends with the page. After a
  * failure the lists below load again.
  *
  * `hold` keeps them on the page instead, where they would meet what is being sent a second time: in
@@ -138,7 +138,7 @@ export function useSubmit() {
   }
 
   async function succeed<Answer>(answer: Answer, sending: Sending<Answer>) {
-    const { creates, success, onAccepted, then, leave } = sending
+    const { creates, success, onAccepted, next, leave } = sending
     const { to = 1, result } = leave ?? {}
     leavesBoth = to === 2
     if (creates) inDoubt.delete(formOf(sending))
@@ -149,7 +149,7 @@ export function useSubmit() {
     if (closed) return
     const isSaved = said || leave
     if (isSaved) tellSaved(page)
-    await follow(then, answer)
+    await follow(next, answer)
     // What followed may have filled the form anew.
     if (isSaved) tellSaved(page)
     if (!leave) return
@@ -162,7 +162,7 @@ export function useSubmit() {
   }
 
   /** What has been sent isn't to be sent again, whatever goes wrong after it. */
-  async function follow<Answer>(step: Sending<Answer>['then'], answer: Answer) {
+  async function follow<Answer>(step: Sending<Answer>['next'], answer: Answer) {
     try {
       await step?.(answer)
     } catch (error) {

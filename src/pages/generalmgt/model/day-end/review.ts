@@ -36,7 +36,7 @@ export function useDayReview(reload: () => Promise<void>) {
           service.EndDayManage.approve({ stationCode, businessDay, sign, msg: warnings?.join() }),
         ),
       success: warnings ? undefined : '操作成功',
-      then: () => masked(reload),
+      next: () => masked(reload),
       failureText: slowLine,
     })
 

@@ -53,7 +53,7 @@ export function useRecordActions(options: RecordActionsOptions) {
       ...action,
       // What is entered meanwhile would neither be sent nor outlast the reload.
       send: () => masked(action.send),
-      ...(leave ? { leave: { after: wait } } : { then: () => reloadAfter(wait) }),
+      ...(leave ? { leave: { after: wait } } : { next: () => reloadAfter(wait) }),
       failed(error) {
         if (error.code !== 'none') void list?.refresh()
         return boxed ? tellInBox(error) : false

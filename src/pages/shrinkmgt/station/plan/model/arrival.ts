@@ -34,7 +34,7 @@ export function useArrival() {
           content: notice,
           isTips: notice ? 'Y' : 'N',
         }),
-      then: () => arrived.add(ordId),
+      next: () => arrived.add(ordId),
       failed() {
         // Somebody else may have confirmed it.
         void refresh()
