@@ -96,7 +96,7 @@ export function useOpening(order: Order) {
   async function readOrderingTimes({ orgCode, cityOrgCode, provinceOrgCode }: OrderHeader) {
     const store = { orgCode, cityOrgCode, provinceOrgCode }
     const { data = {} } = await ifAny(stoRecNote.queryOrderGoodsParam(store))
-    const { ordTimes, currentOrdTimes, ordBgnTimeSpan, ordEndTimeSpan } = data
+    const { ordTimes, currentOrdTimes, ordBgnTimeSpan = '', ordEndTimeSpan = '' } = data
     if (Number(ordTimes) && Number(currentOrdTimes) >= Number(ordTimes)) {
       Object.assign(order.header, { orgCode: '', orgId: '', orgName: '' })
       fail('已超出最大订货次数，不允许订货', 'cl-icon-close')
