@@ -1,7 +1,7 @@
 import type { Json } from '../backend/answers'
 import { middleOf, swipe } from './finger'
 import { type App, expect, fail, lost, ok, road, test } from './harness'
-import { field, rowsOf } from './store-page'
+import { card, field, pressUnder, rowsOf } from './store-page'
 
 const pages = 'pages/nonfuel/orderDoods/cstorerun'
 const api = 'POST /cstorerunapi/bc-dinvtcount'
@@ -353,6 +353,29 @@ test('two people enter one count, and its total has what both found', async ({ a
   expect(app.sent(`${api}/stoChkStkRslt/add`)[1].stoChkStkRslt).toMatchObject([
     { inventoryNum: found.reduce((sum, units) => sum + units) },
   ])
+})
+
+test('goods that an unanswered save has added to a count can be taken out again', async ({
+  app,
+  front,
+}) => {
+  // Any goods may be counted.
+  await app.open(`${pages}/stoChkStkRsltQuery/index`, {
+    answers: { [options]: ok({ optionValue: 2 }) },
+  })
+  await cards(app).filter({ hasText: '未记账' }).click()
+  await pickGoods(app, '山楂果汁350ml')
+  await app.press('开始盘点')
+  await app.loseAnswer('/stoChkStkRslt/add')
+  await app.press('保 存')
+  await expect(front.getByText('请求超时')).toBeVisible()
+  await pressUnder(card(app, '山楂果汁350ml'), '删除')
+  await app.press('保 存')
+  await app.confirm()
+  await app.shows(`${pages}/stoChkStkRsltQuery/index`)
+  const [first, second] = app.sent(`${api}/stoChkStkRslt/add`)
+  const { pluCode } = first.stoChkStkPluRslt.at(-1)
+  expect(second.stoChkStkPluRslt.at(-1)).toMatchObject({ pluCode, $state: 'DELETED' })
 })
 
 test('who explains a stock-take that a colleague has submitted meanwhile takes nothing back', async ({

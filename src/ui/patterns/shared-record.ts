@@ -30,13 +30,14 @@ export function sharedRecord<T>(
       unanswered = []
       return now
     },
-    /** Sends the page's own version together with what others have done since. */
-    async save<Answer>(own: T, send: (merged: T) => Promise<Answer>) {
+    /** Sends the page's own version together with what others have done since. `now` is what it replaces. */
+    async save<Answer>(own: T, send: (merged: T, now: T) => Promise<Answer>) {
       const sent = deepClone(own)
       const known = [before ?? opened!(), ...unanswered]
-      const merged = mergeOwn(known, sent, await readFirst(read()), idOf)
+      const now = await readFirst(read())
+      const merged = mergeOwn(known, sent, now, idOf)
       try {
-        const answer = await send(merged)
+        const answer = await send(merged, now)
         before = sent
         unanswered = []
         return answer
