@@ -1,8 +1,8 @@
 import { swipe } from './finger'
-import { expect, fail, ok, test } from './harness'
+import { expect, fail, ok, road, test } from './harness'
 import { scan } from './scan'
 
-test('benefits are found by member level and shown by their kind', async ({ app, front }) => {
+test('benefits are found by member level and shown by their kind', road, async ({ app, front }) => {
   const rules = 'GET /membermgtapi/bc-member/levelMemberLevelRights/getLevelRightsRulesByLevelId'
   await app.open('pages/membermgt/inquiry/index')
   const cards = front.locator('.cl-card', { hasText: '编号 :' })
@@ -79,8 +79,17 @@ test('counts of recommendations belong to the month that was chosen last', async
   await expect(front.getByRole('button', { name: '陈国梁...' })).toBeVisible()
 })
 
-test('an invitation can be scanned, and a pull renews it', async ({ app, front, page }) => {
-  await app.open('pages/membermgt/recommendRegister/index')
+test('a pull makes an invitation to scan, and renews it', async ({ app, front, page }) => {
+  const invitation = 'GET /generalmgtapi/bc-employee/employee/getInviteQRCode'
+  const none = page.getByText('未查询到数据')
+  await app.open('pages/membermgt/recommendRegister/index', {
+    answers: { [invitation]: fail('1', '未查询到数据') },
+  })
+  await expect(none).toBeVisible()
+  await expect(front.getByText('加载失败')).toHaveCount(0)
+  await expect(none).toHaveCount(0)
+  app.answer({ [invitation]: undefined })
+  await swipe(page, [180, 120], [180, 420])
   const poster = front.getByRole('img', { name: '陈国梁 成都天府大道加油站' })
   const code = async () => (await scan(await poster.screenshot()))[0]
   await expect.poll(code).toContain('/invite/1/51010021/')
