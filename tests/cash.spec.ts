@@ -1,12 +1,9 @@
-import { expect, fail, ok, test } from './harness'
+import { expect, fail, ok, road, test } from './harness'
 
 const applications = 'pages/generalmgt/packetDepositApply/index'
 const approvals = 'pages/generalmgt/packetDepositApprove/index'
 
-test('a packet goes from the clerk to the manager, and both lists show it at once', async ({
-  app,
-  front,
-}) => {
+test('a packet goes from the clerk to the manager', road, async ({ app, front }) => {
   await app.open(applications, { user: 'clerk' })
   await app.press('新建')
 
@@ -49,10 +46,7 @@ test('a packet goes from the clerk to the manager, and both lists show it at onc
   ])
 })
 
-test('approved packets are gathered in a deposit, and its receipt is attached', async ({
-  app,
-  front,
-}) => {
+test('approved packets are gathered in a deposit', road, async ({ app, front }) => {
   await app.open(applications, { user: 'clerk', query: { type: 1 } })
   await app.press('新建')
   const submit = front.getByRole('button', { name: '提交' })

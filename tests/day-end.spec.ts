@@ -1,4 +1,4 @@
-import { expect, fail, ok, test, type App } from './harness'
+import { expect, fail, ok, road, test, type App } from './harness'
 
 const days = 'pages/generalmgt/endDayManage/index'
 const endDay = '/generalmgtapi/bc-stationop/endDayManage'
@@ -24,10 +24,7 @@ test('warnings are one question, and a closed day needs no review', async ({ app
   )
 })
 
-test('a day over its loss limits is closed once every reason is written', async ({
-  app,
-  front,
-}) => {
+test('a day over its limits closes once each reason is written', road, async ({ app, front }) => {
   await app.open(days)
   await review(app, 2)
   await front.getByText('去记录').click()

@@ -1,4 +1,4 @@
-import { expect, fail, lost, ok, test, type App } from './harness'
+import { expect, fail, lost, ok, road, test, type App } from './harness'
 
 const applications = 'pages/fuelrun/fuelApplication/index'
 const stations = 'pages/common/orgtree'
@@ -7,10 +7,7 @@ const receipt = 'GET /generalmgtapi/bc-stationop/fuelApplication/getFuelAppRecei
 
 const card = (app: App, title: string) => app.front.locator('.fuel-list-item', { hasText: title })
 
-test('oil goes from tank to tank once the clerk insists and the manager agrees', async ({
-  app,
-  front,
-}) => {
+test('oil goes from tank to tank once the manager agrees', road, async ({ app, front }) => {
   await app.open(applications, { user: 'clerk' })
   await app.press('新建')
   await front.getByRole('radio', { name: '倒罐' }).click()

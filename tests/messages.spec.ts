@@ -1,4 +1,4 @@
-import { expect, ok, test } from './harness'
+import { expect, ok, road, test } from './harness'
 
 const messages = 'pages/sysmgt/message/index'
 const station = '/sysmgtapi/bc-message/station'
@@ -64,11 +64,7 @@ test('types that come late leave what is picked in the filter', async ({ app, fr
   await expect(front.locator('.cl-filter')).toHaveText('风控消息只看未读一个月内')
 })
 
-test('an opened message is read, and all others can be cleared', async ({
-  app,
-  front,
-  page: phone,
-}) => {
+test('messages are read, or cleared all at once', road, async ({ app, front, page: phone }) => {
   await app.open(messages)
   const dots = front.locator('.message-row__unread')
   await expect(front.getByText('消息(3)')).toBeVisible()

@@ -1,5 +1,5 @@
 import { menuOf } from '../backend/data/menus'
-import { expect, fail, lost, ok, test, type App } from './harness'
+import { expect, fail, lost, ok, road, test, type App } from './harness'
 import { card, pressUnder } from './store-page'
 
 const folder = 'pages/fuelsalesmgt/changePrice'
@@ -13,7 +13,7 @@ async function apply(app: App, kind: string) {
   await app.confirm()
 }
 
-test('a station applies for oil prices within the guide price', async ({ app, front }) => {
+test('a station applies for oil prices within the guide price', road, async ({ app, front }) => {
   const submit = `POST ${api}/fuelChangePriceApply/submit`
   await app.open(`${folder}/index`, {
     answers: {

@@ -1,13 +1,10 @@
-import { expect, fail, lost, ok, test } from './harness'
+import { expect, fail, lost, ok, road, test } from './harness'
 
 const events = 'pages/riskmgt/examine/index'
 const handle = 'POST /riskmgtapi/bc-riskmgt/riskEvents/handle'
 const remark = '已联系车主核实，为车队集中加油，交易真实'
 
-test('a check goes with its pictures; one that failed can be sent again', async ({
-  app,
-  front,
-}) => {
+test('a check goes with its pictures, again if it failed', road, async ({ app, front }) => {
   await app.open(events, { answers: { [handle]: fail('1', '服务繁忙') } })
   await front.getByText('事件编号：20270100').click()
   const check = front.getByRole('button', { name: '核查' })
@@ -62,11 +59,7 @@ test('the gravest events are left to a computer', async ({ app, front }) => {
   expect(app.sent(handle)).toEqual([])
 })
 
-test('waiting reviews are approved together, decided ones are refused', async ({
-  app,
-  front,
-  page,
-}) => {
+test('waiting reviews are approved together', road, async ({ app, front, page }) => {
   const decide = 'POST /riskmgtapi/bc-riskmgt/nameListAudit/auditApprove'
   await app.open('pages/riskmgt/myHandle/index')
   const boxes = front.getByRole('checkbox')

@@ -1,4 +1,4 @@
-import { expect, fail, lost, ok, test } from './harness'
+import { expect, fail, lost, ok, road, test } from './harness'
 
 const daily = 'POST /bizanalysisapi/ds-datasrv/staffReport'
 const staff = 'POST /bizanalysisapi/ds-datasrv/saleOps/station'
@@ -107,10 +107,7 @@ test('late stations are sorted by either wait, page by page', async ({ app, fron
   await expect(front.locator('.cash-warning__counts')).toHaveText(/^1/)
 })
 
-test('staff are ranked by what they sold, and each one can be looked at', async ({
-  app,
-  front,
-}) => {
+test('staff are ranked by what they sold', road, async ({ app, front }) => {
   const sold = (staffId: string, indexValue: number, indexName = '油总销量（升）') => ({
     indexName,
     indexValue,

@@ -1,4 +1,4 @@
-import { expect, fail, test, type App } from './harness'
+import { expect, fail, road, test, type App } from './harness'
 
 const login = 'pages/home/user/login'
 const face = 'pages/home/face/index'
@@ -26,7 +26,7 @@ async function checkFace(app: App, result: string) {
   await answerPhone(app, '人脸识别', result)
 }
 
-test('a refused face leads to the SMS code, and that to the workbench', async ({ app, front }) => {
+test('a refused face leads to an SMS code, that to the workbench', road, async ({ app, front }) => {
   const check = 'POST /sysmgtapi/bc-auth/pre/check'
   await app.open(login, { user: null, answers: { [check]: fail('1', '') } })
   await enterPassword(app)
