@@ -38,6 +38,15 @@ async function pickGoods(app: App, ...names: string[]) {
   await app.press('确认添加')
 }
 
+/** Begins a count for the first stock-take that waits for one. */
+async function beginCount(app: App) {
+  await app.press('新增实盘录入')
+  await app.shows(`${pages}/stoChkStkRslt/index`)
+  await app.row('盘点单号').getByRole('button').click()
+  await app.front.locator('.line-card').first().click()
+  await app.press('确定')
+}
+
 test('a plan offers the days of its kind', async ({ app }) => {
   await app.open(`${pages}/stoChkPln/index`)
   await app.choose('计划类型', '周期盘点')
@@ -201,10 +210,7 @@ test('counted goods outside the range are kept after a question, and the count i
   await app.open(`${pages}/stoChkStkRsltQuery/index`, {
     answers: { [options]: ok({ optionValue: 1 }) },
   })
-  await app.press('新增实盘录入')
-  await app.row('盘点单号').getByRole('button').click()
-  await front.locator('.line-card').first().click()
-  await app.press('确定')
+  await beginCount(app)
   await pickGoods(app, '冰泉天然水550ml', '青柑茉莉茶500ml', '山楂果汁350ml')
   await app.press('开始盘点')
 
@@ -250,38 +256,31 @@ test('counted goods outside the range are kept after a question, and the count i
   await move(app, '记账', '完成记账')
 })
 
-test(
-  'a count that was saved without goods gets some of its range',
-  road,
-  async ({ app, front }) => {
-    const count = async () => {
-      await pickGoods(app, '冰泉天然水550ml')
-      await app.press('开始盘点')
-      await field(app, '散零数量').fill('5')
-    }
-    const save = async () => {
-      await app.press('保 存')
-      await app.shows(`${pages}/stoChkStkRsltQuery/index`)
-    }
-    await app.open(`${pages}/stoChkStkRsltQuery/index`, {
-      answers: { [options]: ok({ optionValue: 1 }) },
-    })
-    await app.press('新增实盘录入')
-    await app.row('盘点单号').getByRole('button').click()
-    await front.locator('.line-card').first().click()
-    await app.press('确定')
-    await count()
-    await removeFirst(app)
-    await save()
-    await cards(app).first().click()
-    await count()
-    await save()
-    expect(app.sent(`${api}/stoChkStkRslt/add`)).toMatchObject([
-      { stoChkStkPluRslt: [] },
-      { stoChkStkPluRslt: [{ $state: 'ADDED', inventoryNum: '5' }] },
-    ])
-  },
-)
+test('a count that was saved without goods gets some of its range', road, async ({ app }) => {
+  const count = async () => {
+    await pickGoods(app, '冰泉天然水550ml')
+    await app.press('开始盘点')
+    await field(app, '散零数量').fill('5')
+  }
+  const save = async () => {
+    await app.press('保 存')
+    await app.shows(`${pages}/stoChkStkRsltQuery/index`)
+  }
+  await app.open(`${pages}/stoChkStkRsltQuery/index`, {
+    answers: { [options]: ok({ optionValue: 1 }) },
+  })
+  await beginCount(app)
+  await count()
+  await removeFirst(app)
+  await save()
+  await cards(app).first().click()
+  await count()
+  await save()
+  expect(app.sent(`${api}/stoChkStkRslt/add`)).toMatchObject([
+    { stoChkStkPluRslt: [] },
+    { stoChkStkPluRslt: [{ $state: 'ADDED', inventoryNum: '5' }] },
+  ])
+})
 
 test('how a store counts is asked again where it could not be had, and nothing chosen is dropped in silence', async ({
   app,
@@ -303,11 +302,7 @@ test('how a store counts is asked again where it could not be had, and nothing c
   await app.shows(`${pages}/stoChkStkQuery/index`)
 
   await app.open(`${pages}/stoChkStkRsltQuery/index`, { answers: refused })
-  await app.press('新增实盘录入')
-  await app.shows(`${pages}/stoChkStkRslt/index`)
-  await app.row('盘点单号').getByRole('button').click()
-  await front.locator('.line-card').first().click()
-  await app.press('确定')
+  await beginCount(app)
   await again.waitFor()
   await expect(front.getByRole('button', { name: '添加' })).toHaveCount(0)
   app.answer({ [options]: undefined })

@@ -2,7 +2,7 @@ import { shallowRef } from 'vue'
 import { unsentKey } from '@/app/session'
 import { onLeave } from '@/platform/pages'
 import { storage } from '@/platform/storage'
-import { Refusal } from '@/request/errors'
+import { NoAnswer, Refusal } from '@/request/errors'
 import { service } from '@/service'
 import type { ReceiptLine } from './receipt'
 
@@ -37,7 +37,8 @@ export function useStoredReceipt(noteBillNo: string) {
       await service.StoRecOrg.account({ params: [{ billNo, version }, whOrgCode] })
     } catch (error) {
       // One that is refused after a try without an answer was posted by that.
-      if (error instanceof Refusal) keep(receipt.inDoubt ? undefined : receipt)
+      if (error instanceof Refusal && receipt.inDoubt) keep()
+      else if (!(error instanceof NoAnswer)) keep(receipt)
       throw error
     }
     storage.remove(key)
