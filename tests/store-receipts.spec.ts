@@ -323,7 +323,7 @@ test('two people change one return, and its total has the goods of both', async 
   await ask(`${returnApi}/save`, {
     orderRtnPlat: [{ ...bill, $state: 'MODIFIED', remark: '同事已改' }],
     orderRtnPlatPlu: [
-      { ...first, $state: 'MODIFIED', packetId: '2', scatteredNum: 2, rtnNum: '8.0000' },
+      { ...first, $state: 'MODIFIED', packetId: '2', packRate: '24', scatteredNum: 2 },
       { ...second, $state: 'DELETED' },
     ],
   })

@@ -6,7 +6,7 @@ import { readFirst } from '@/request/errors'
 import type { GoodsRefRow } from '@/service/nonfuel/orderDoods/ref-rows'
 import { useAsk } from '@/ui/patterns/ask'
 import { mergeOwn, takenOut } from '@/utils/merge-own'
-import { lineId, toSend, type BillRecord } from './bill'
+import { lineId, toSend, withOwnPacks, type BillRecord } from './bill'
 
 /** Goods on their way from a picker to the line list, which makes lines of them for the bill below. */
 export const pickedGoods = defineHandover<GoodsRefRow[]>('pickedGoods')
@@ -78,7 +78,8 @@ export function defineBillLines<Line extends BillRecord>(
         if (!stored) return lines.value
         const now = await readFirst(stored())
         const keyOf = keyAmong(now)
-        const all = mergeOwn(known, lines.value, now, keyOf)
+        const both = mergeOwn(known, lines.value, now, keyOf)
+        const all = withOwnPacks(both, lines.value, known[0]!, keyOf)
         if (id) {
           // A try may have stored new goods that were taken out after it, or have come back since.
           const late = takenOut(now, known.flat(), [...all, ...removed], keyOf)
