@@ -54,7 +54,7 @@ export function defineBillLines<Line extends BillRecord>(
     /** `stored` gets the lines that the back end has of the bill; a new bill has none. */
     useEditor(stored?: () => Promise<Line[]>) {
       const lines = shallowRef<Line[]>([])
-      /** As they were opened, and what has been sent since: another save means that no answer came. */
+      /** As they were opened, and what failed saves may have stored since. */
       let known: Line[][] = [[]]
       /** Stored lines that the user removed since the editor opened; the next save deletes them. */
       const removed: Line[] = []

@@ -34,7 +34,7 @@ export async function readBill<Bill extends object>(
  * A new bill stays as it is.
  */
 export function sharedBill<Bill extends object>(stored: Bill | undefined, bills: Bills<Bill>) {
-  /** As it was opened, and what has been sent since: another save means that no answer came. */
+  /** As it was opened, and what a failed save may have stored since. */
   const known = stored ? [{ ...stored }] : []
   return async (own: Bill) => {
     if (!known[0]) return own
@@ -66,10 +66,10 @@ export async function sharedLines<Line extends BillRecord>(
   const sent = (tried.get(removed) ?? []) as Line[]
   const added = lines.filter((line) => !line[id])
   if (!load || !(sent.length || added.length)) return lines
-  tried.set(removed, [...sent, ...added])
   const leaving = new Set(removed.map((line) => line[id]))
   const stored = (await readFirst(load())).filter((line) => !leaving.has(line[id]))
   removed.push(...takenOut(stored, sent, lines, keyOf))
+  tried.set(removed, [...sent, ...added])
   const known = new Map(stored.map((line) => [keyOf(line), line]))
   return lines.map((line) => {
     const twin = !line[id] && known.get(keyOf(line))
