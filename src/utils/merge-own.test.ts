@@ -42,9 +42,18 @@ test.each([
     [goods('box', 2), goods('piece', 3)],
   ],
   ['both wrote the same text', { note: '' }, { note: '我' }, { note: '他' }, { note: '我' }],
+  [
+    'one packs 24 to a box, the other counts 3 bags',
+    { pack: 'bag', packNum: 1, note: '' },
+    { pack: 'bag', packNum: 3, note: '' },
+    { pack: 'box', packNum: 1, note: '他' },
+    { pack: 'bag', packNum: 3, note: '他' },
+  ],
   ['entries without ids', [{ n: 1 }], [{ n: 2 }], [{ n: 3 }], [{ n: 2 }]],
 ])('two people at one record: %s', (_, before, own, now, merged) => {
-  expect(mergeOwn<unknown>([before], own, now, idOf)).toEqual(merged)
+  expect(mergeOwn<unknown>([before], own, now, { idOf, together: ['pack', 'packNum'] })).toEqual(
+    merged,
+  )
 })
 
 test.each([
@@ -85,5 +94,5 @@ test.each([
     [{ pluId: 1, lineId: 7, count: 6 }],
   ],
 ])('a try that got no answer: %s', (_, before, tried, own, now, merged) => {
-  expect(mergeOwn<unknown>([before, tried], own, now, idOf)).toEqual(merged)
+  expect(mergeOwn<unknown>([before, tried], own, now, { idOf })).toEqual(merged)
 })

@@ -17,6 +17,12 @@ const isKeyed = (value: unknown, idOf: IdOf): value is Keyed[] =>
   Array.isArray(value) &&
   value.every((item) => (isRecord(item) ? idOf(item) !== undefined : !Array.isArray(item)))
 
+interface Rules {
+  idOf?: IdOf
+  /** Fields that are one decision: whoever changes one of them means them all. */
+  together?: readonly string[]
+}
+
 /**
  * What a record is to hold when two people have worked on it: what it holds `now`, changed only
  * where one's `own` version differs from what that was made from, the first of `known`. Where both
@@ -25,47 +31,41 @@ const isKeyed = (value: unknown, idOf: IdOf): value is Keyed[] =>
  * The others of `known` are one's own tries that got no answer. As much of them as has come through
  * is nobody else's work.
  */
-export function mergeOwn<T>(known: T[], own: T, now: T, idOf = ownId): T {
+export function mergeOwn<T>(known: T[], own: T, now: T, rules: Rules = {}): T {
   if (known.some((one) => isSame(one, now))) return own
   if (known.every((one) => isSame(one, own))) return now
   const versions: unknown[] = [own, now, ...known]
-  if (versions.every(isRecord)) return mergeRecords(versions, idOf) as T
+  if (versions.every(isRecord)) return mergeRecords(versions, rules) as T
   // Where there is no list yet, records may have nothing.
   const lists = versions.map((one) => one ?? [])
-  if (lists.every((list) => isKeyed(list, idOf))) return mergeLists(lists, idOf) as T
+  const { idOf = ownId } = rules
+  if (lists.every((list) => isKeyed(list, idOf))) return mergeLists(lists, idOf, rules) as T
   return isSame(known[0], own) ? now : own
 }
 
-function mergeRecords([own, now, ...known]: Fields[], idOf: IdOf) {
-  const versionsOf = (name: string) => known.map((one) => one[name])
-  const names = Object.keys({ ...now, ...own })
-  return Object.fromEntries(
-    names.map((name) => [name, mergeOwn(versionsOf(name), own![name], now![name], idOf)]),
-  )
+function mergeRecords([own, now, ...known]: Fields[], rules: Rules) {
+  const { together = [] } = rules
+  const textIn = (record: Fields | undefined, name: string) => String(record?.[name] ?? '')
+  const isDecided = together.some((name) => textIn(own, name) !== textIn(known[0], name))
+  const decided = isDecided ? together.filter((name) => name in own!) : []
+  const merge = (name: string) => {
+    const before = known.map((one) => one[name])
+    return decided.includes(name) ? own![name] : mergeOwn(before, own![name], now![name], rules)
+  }
+  return Object.fromEntries(Object.keys({ ...now, ...own }).map((name) => [name, merge(name)]))
 }
 
 /** One's own entries in their order, without those that others took out; then what they added. */
-function mergeLists([own, now, ...known]: Keyed[][], idOf: IdOf) {
+function mergeLists([own, now, ...known]: Keyed[][], idOf: IdOf, rules: Rules) {
   const keyOf = (item: Keyed) => String(isRecord(item) ? idOf(item) : item)
   const byKey = (list: Keyed[]) => new Map(list.map((item) => [keyOf(item), item]))
   const [ours, theirs, before] = [byKey(own!), byKey(now!), known.map(byKey)]
   const kept = own!.flatMap((item) => {
     const key = keyOf(item)
     const versions = before.map((list) => list.get(key) ?? {})
-    if (theirs.has(key)) return [mergeOwn(versions, item, theirs.get(key)!, idOf)]
+    if (theirs.has(key)) return [mergeOwn(versions, item, theirs.get(key)!, rules)]
     return before.every((list) => list.has(key)) ? [] : [item]
   })
   const isAdded = (key: string) => ![ours, ...before].some((list) => list.has(key))
   return [...kept, ...now!.filter((item) => isAdded(keyOf(item)))]
-}
-
-/** What is there `now`, was in the lists that one has `sent`, and is no longer in one's `own`. */
-export function takenOut<Item>(
-  now: Item[],
-  sent: Item[],
-  own: Item[],
-  keyOf: (item: Item) => unknown,
-): Item[] {
-  const [before, kept] = [new Set(sent.map(keyOf)), new Set(own.map(keyOf))]
-  return now.filter((item) => before.has(keyOf(item)) && !kept.has(keyOf(item)))
 }

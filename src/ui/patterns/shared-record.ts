@@ -17,6 +17,8 @@ export function sharedRecord<T>(
   opened?: () => T,
   /** By what the entries of its lists are known, where that isn't their own id. */
   idOf?: IdOf,
+  /** Fields of which nobody's change is mixed with somebody else's. */
+  together?: readonly string[],
 ) {
   /** What the page's own version was made from. */
   let before: T | undefined
@@ -35,7 +37,7 @@ export function sharedRecord<T>(
       const sent = deepClone(own)
       const known = [before ?? opened!(), ...unanswered]
       const now = await readFirst(read())
-      const merged = mergeOwn(known, sent, now, idOf)
+      const merged = mergeOwn(known, sent, now, { idOf, together })
       try {
         const answer = await send(merged, now)
         before = sent

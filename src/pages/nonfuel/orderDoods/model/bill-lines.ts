@@ -5,8 +5,8 @@ import { NothingToShow, pageBelow } from '@/platform/pages'
 import { readFirst } from '@/request/errors'
 import type { GoodsRefRow } from '@/service/nonfuel/orderDoods/ref-rows'
 import { useAsk } from '@/ui/patterns/ask'
-import { mergeOwn, takenOut } from '@/utils/merge-own'
-import { lineId, toSend, withOwnPacks, type BillRecord } from './bill'
+import { mergeOwn } from '@/utils/merge-own'
+import { lineId, packFields, toSend, type BillRecord } from './bill'
 
 /** Goods on their way from a picker to the line list, which makes lines of them for the bill below. */
 export const pickedGoods = defineHandover<GoodsRefRow[]>('pickedGoods')
@@ -78,15 +78,10 @@ export function defineBillLines<Line extends BillRecord>(
         if (!stored) return lines.value
         const now = await readFirst(stored())
         const keyOf = keyAmong(now)
-        const both = mergeOwn(known, lines.value, now, keyOf)
-        const all = withOwnPacks(both, lines.value, known[0]!, keyOf)
-        if (id) {
-          // A try may have stored new goods that were taken out after it, or have come back since.
-          const late = takenOut(now, known.flat(), [...all, ...removed], keyOf)
-          const kept = new Set(all.map((line) => line[id]))
-          const gone = [...removed, ...late].filter((line) => !kept.has(line[id]))
-          removed.splice(0, removed.length, ...gone)
-        }
+        const all = mergeOwn(known, lines.value, now, { idOf: keyOf, together: packFields })
+        const kept = new Set(all.map(keyOf))
+        // Those that a failed save has added may have been taken out since.
+        removed.splice(0, removed.length, ...now.filter((line) => !kept.has(keyOf(line))))
         known.push(lines.value)
         return all
       }

@@ -58,31 +58,8 @@ export const auditFields = [
 export const lineId: IdOf = ({ pluId, packetId, ...line }) =>
   ownId(line) ?? (pluId && [pluId, packetId].join())
 
-/** So many packs of that kind. */
-const packsOf = (line: object = {}) =>
-  Object.entries(line).filter(([field]) =>
-    /^(packetId|packName|packRate|pack(et)?Num)$/.test(field),
-  )
-
-/**
- * For lines in which two people's work was merged. Packs and what is in them are one decision: that of
- * whoever has changed any of it in their `own` version, since it was `opened`.
- */
-export function withOwnPacks<Line extends object>(
-  merged: Line[],
-  own: Line[],
-  opened: Line[],
-  keyOf: (line: Line) => unknown,
-): Line[] {
-  const [ours, before] = [own, opened].map(
-    (lines) => new Map(lines.map((line) => [keyOf(line), packsOf(line)])),
-  )
-  return merged.map((line) => {
-    const packs = ours!.get(keyOf(line))
-    const isOpened = String(packs) === String(before!.get(keyOf(line)))
-    return packs && !isOpened ? { ...line, ...Object.fromEntries(packs) } : line
-  })
-}
+/** So many packs of that kind are one decision. */
+export const packFields = ['packetId', 'packName', 'packRate', 'packNum', 'packetNum']
 
 /** How a bill is approved, by whom and when. */
 export const approvalFields = [

@@ -1,5 +1,5 @@
 import { Refusal, readFirst } from '@/request/errors'
-import { mergeOwn, takenOut } from '@/utils/merge-own'
+import { mergeOwn } from '@/utils/merge-own'
 import { pick } from '@/utils/records'
 import { auditFields, type BillRecord } from './bill'
 import type { BillList } from './bill-list'
@@ -47,33 +47,33 @@ export function sharedBill<Bill extends object>(stored: Bill | undefined, bills:
 /** What the back end gives a line, beside its id. */
 const given = ['billNo', 'shardingCode', 'trackNo', 'version', ...auditFields]
 
-/** New lines that were sent before, by the list of those that their editor has removed. */
-const tried = new WeakMap<object, BillRecord[]>()
-
 /**
- * For a save of only those lines that were changed here. A new one may be stored already: a colleague
- * has added the same, or the answer to the last try was lost. It's changed then, not added again; and
- * removed, if it was taken out after that try.
+ * The same for the lines of a bill, where a save sends only those that were changed here. A new one may
+ * be stored already: a colleague has added the same, or the answer to the last try was lost. It's
+ * changed then, not added again; and removed, if it was taken out after that try.
  */
-export async function sharedLines<Line extends BillRecord>(
-  { lines, removed }: { lines: Line[]; removed: Line[] },
+export function sharedLines<Line extends BillRecord>(
   /** Gets those that the back end has; a new bill has none. */
   load: false | undefined | (() => Promise<Line[]>),
   /** The field that only stored lines fill. */
   id: keyof Line,
   keyOf: (line: Line) => string,
-): Promise<Line[]> {
-  const sent = (tried.get(removed) ?? []) as Line[]
-  const added = lines.filter((line) => !line[id])
-  if (!load || !(sent.length || added.length)) return lines
-  const leaving = new Set(removed.map((line) => line[id]))
-  const stored = (await readFirst(load())).filter((line) => !leaving.has(line[id]))
-  removed.push(...takenOut(stored, sent, lines, keyOf))
-  tried.set(removed, [...sent, ...added])
-  const known = new Map(stored.map((line) => [keyOf(line), line]))
-  return lines.map((line) => {
-    const twin = !line[id] && known.get(keyOf(line))
-    if (!twin) return line
-    return { ...line, ...pick(twin, id, ...(given as (keyof Line)[])), $state: 'MODIFIED' }
-  })
+) {
+  /** New lines that a failed save may have stored. */
+  const tried = new Set<string>()
+
+  return async ({ lines, removed }: { lines: Line[]; removed: Line[] }): Promise<Line[]> => {
+    const added = lines.filter((line) => !line[id]).map(keyOf)
+    if (!load || !(tried.size || added.length)) return lines
+    const ids = new Set([...lines, ...removed].map((line) => line[id]))
+    const others = (await readFirst(load())).filter((line) => !ids.has(line[id]))
+    removed.push(...others.filter((line) => tried.has(keyOf(line)) && !added.includes(keyOf(line))))
+    added.forEach((key) => tried.add(key))
+    const known = new Map(others.map((line) => [keyOf(line), line]))
+    return lines.map((line) => {
+      const twin = !line[id] && known.get(keyOf(line))
+      if (!twin) return line
+      return { ...line, ...pick(twin, id, ...(given as (keyof Line)[])), $state: 'MODIFIED' }
+    })
+  }
 }

@@ -27,6 +27,12 @@ export function useSaving(order: Order, { settle, reopen }: Tools) {
   const { submit: send } = useSubmit()
   const masked = useMasked()
 
+  const mergedLines = sharedLines(
+    () => loadOrdered(order.header),
+    'orderGoodsApplyPluId',
+    packingOf,
+  )
+
   /** What a submission has left stored but not handed in. */
   let unsent: OrderHeader | undefined
 
@@ -38,10 +44,7 @@ export function useSaving(order: Order, { settle, reopen }: Tools) {
       filters: (billNo: string) => orderFilters(billNo, header.billStatus),
       isOpen,
     }
-    const [now, lines] = await Promise.all([
-      readBill(header, bills),
-      sharedLines(order, () => loadOrdered(header), 'orderGoodsApplyPluId', packingOf),
-    ])
+    const [now, lines] = await Promise.all([readBill(header, bills), mergedLines(order)])
     const opened = pick(header, 'cityOrgCode', 'objectKey', '$state')
     Object.assign(order, { header: { ...now, ...opened }, lines })
   }
