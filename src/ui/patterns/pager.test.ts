@@ -74,6 +74,15 @@ test.each([
   expect(said).toHaveBeenCalledTimes(told)
 })
 
+test('a list whose last page is gone ends where the back end refuses that', async () => {
+  const { source, list } = await openList(true)
+  source.rows = numbers(6, 25)
+  source.refuses = (page) => page > 2
+  await list.more()
+  expect(list).toMatchObject({ rows: numbers(6, 25), finished: true, failed: false })
+  expect(said).not.toHaveBeenCalled()
+})
+
 test.each([
   ['opens below 20 newer ones', numbers(-19, 25), { id: 12 }],
   ['opens no more when it is gone', numbers(13, 25), undefined],

@@ -132,8 +132,8 @@ export function usePager<Row>({
       let first = from
       let answers = await ask(first)
       if (turn === newest && from > 1 && hasMoved(answers[0]!)) {
-        first = 1
-        answers = withKnown(await ask(first))
+        const all = await ask(1)
+        if (!all[0]!.refusal) [first, answers] = [1, withKnown(all)]
       }
       if (turn !== newest) return
       take(first, answers)
@@ -150,8 +150,10 @@ export function usePager<Row>({
   }
 
   /** Whether rows have come or gone since: some of the next ones stand on another page now. */
-  const hasMoved = ({ rows, total }: PageOfRows<Row>) =>
-    Number(total) ? Number(total) !== list.total : !!sameAmong(list.rows)(rows[0])
+  function hasMoved({ rows, total, refusal }: Answer<Row>) {
+    if (refusal) return list.total > list.rows.length
+    return Number(total) ? Number(total) !== list.total : !!sameAmong(list.rows)(rows[0])
+  }
 
   /** Rows that are the same stay the same: they may be ticked. */
   function withKnown(answers: Answer<Row>[]) {
