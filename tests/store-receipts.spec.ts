@@ -185,6 +185,22 @@ test('a receipt whose posting got no answer is never posted twice', async ({ app
   await app.shows(`${receiving}/index`)
 })
 
+test('a receipt that a lost try has not posted outlives a refusal', async ({ app, front }) => {
+  const account = `${receipts}/account`
+  await app.open(`${receiving}/index`, { user: 'clerk', answers: { [account]: lost } })
+  await front.locator('.cl-card').nth(1).click()
+  await app.press('一键收货')
+  await expect(front.getByText('请求超时')).toBeVisible()
+  app.answer({ [account]: fail('1', '系统繁忙') })
+  await app.press('一键收货')
+  await app.confirm()
+  await expect(front.getByText('系统繁忙')).toBeVisible()
+  app.answer({ [account]: undefined })
+  await app.press('一键收货')
+  await app.shows(`${receiving}/index`)
+  expect(app.sent(`${receipts}/save`)).toHaveLength(1)
+})
+
 test(
   'the rest of a delivery costs what remains of its price, and the note ends',
   road,

@@ -11,6 +11,8 @@ interface StoredReceipt {
   version: string
   whOrgCode: string
   lines: ReceiptLine[]
+  /** How much of its note had been received before it. */
+  received: string
   /** It was to be posted, and no answer has come. */
   inDoubt?: boolean
 }
@@ -19,7 +21,11 @@ interface StoredReceipt {
  * The receipt of a note once it is stored. From then on it can only be posted, also after the app was
  * loaded anew. Whoever goes back gives it up, and is asked first.
  */
-export function useStoredReceipt(noteBillNo: string) {
+export function useStoredReceipt(
+  noteBillNo: string,
+  /** Asks the back end, once a posting that got no answer is refused. */
+  isPosted: (receipt: StoredReceipt) => Promise<boolean>,
+) {
   const key = unsentKey(`receipt.${noteBillNo}`)
   const stored = shallowRef<StoredReceipt>()
   onLeave(() => storage.remove(key))
@@ -36,8 +42,8 @@ export function useStoredReceipt(noteBillNo: string) {
     try {
       await service.StoRecOrg.account({ params: [{ billNo, version }, whOrgCode] })
     } catch (error) {
-      // One that is refused after a try without an answer was posted by that.
-      if (error instanceof Refusal && receipt.inDoubt) keep()
+      const mayBePosted = error instanceof Refusal && receipt.inDoubt
+      if (mayBePosted && (await isPosted(receipt).catch(() => false))) keep()
       else if (!(error instanceof NoAnswer)) keep(receipt)
       throw error
     }
