@@ -81,7 +81,7 @@ export const findingsOf = (load: Load) =>
     Number(load.density?.apparentStandard),
   ].join()
 
-/** Sends what the station finds, unless a colleague has found something that the user didn't see. */
+/** Fails if a colleague has found something since that the user hasn't `seen`. */
 export async function checkUnchanged(trip: Trip, load: Load, seen: string) {
   await readFirst(loadChecks(trip, load))
   if (findingsOf(load) !== seen) throw new Refusal('单据状态已更新')
