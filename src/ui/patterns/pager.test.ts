@@ -55,7 +55,7 @@ test.each([
 })
 
 test.each([
-  ['an empty list', 'refresh', true, 1, 1, { rows: [], empty: true, failed: false }],
+  ['an empty list that says why', 'refresh', true, 1, 0, { empty: true, refusal: '未查询到数据' }],
   [
     'the end of a list',
     'more',

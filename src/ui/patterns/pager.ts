@@ -47,6 +47,8 @@ export interface Pager<Row> {
   readonly empty: boolean
   /** The newest rows that were asked for couldn't be had; `more` tries again. */
   readonly failed: boolean
+  /** Why no rows are left of those that were there. */
+  readonly refusal?: string
   /** How many pages are there; 0 until the first answer. */
   readonly page: number
   readonly total: number
@@ -107,6 +109,7 @@ export function usePager<Row>({
     loading: false,
     finished: false,
     failed: false,
+    refusal: undefined as string | undefined,
     get empty() {
       return this.finished && !this.rows.length
     },
@@ -166,6 +169,7 @@ export function usePager<Row>({
 
   /** The list ends where the back end refuses a page, unless it counts more rows. */
   function take(from: number, answers: Answer<Row>[]) {
+    const isRefreshed = from === 1 && Boolean(query.known)
     const refused = answers.find((answer) => answer.refusal)
     const pages = refused ? answers.slice(0, answers.indexOf(refused)) : answers
     const fresh = pages.flatMap((page) => page.rows)
@@ -179,7 +183,9 @@ export function usePager<Row>({
     list.failed = !!refused && list.total > list.rows.length
     const isLast = last ?? (total ? size * list.page >= list.total : false)
     list.finished = !list.failed && (!!refused || !rows.length || isLast)
-    if (refused && (list.failed || !pages.length)) view.fail(refused.refusal)
+    // Whoever has just dealt with the last row is told that at the same time.
+    list.refusal = refused && isRefreshed && !pages.length ? refused.refusal!.msg : undefined
+    if (refused && !list.refusal && (list.failed || !pages.length)) view.fail(refused.refusal)
   }
 
   function settle() {
