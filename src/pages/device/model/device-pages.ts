@@ -26,14 +26,6 @@ export const localPages =
     last: rows.length <= page * size,
   })
 
-export async function firstRows<Row, Filter extends object>(
-  method: Endpoint<CurrentPage<Filter>, DeviceRows<Row>>,
-  data: NoInfer<Filter>,
-  size = 10,
-): Promise<Row[]> {
-  return (await devicePages(method, data)(1, size)).rows
-}
-
 /** Every row of a list that is saved back whole: a row left out would be lost. */
 export async function loadAll<Row, Filter extends object>(
   method: Endpoint<CurrentPage<Filter>, DeviceRows<Row>>,
