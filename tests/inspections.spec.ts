@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test'
-import { expect, fail, ok, test, type App } from './harness'
+import { expect, fail, ok, road, test, type App } from './harness'
 import { middleOf, swipe } from './finger'
 
 /** They wait for saved pages to leave by themselves. */
@@ -55,11 +55,7 @@ function inspector(app: App) {
   }
 }
 
-test('a shift is inspected offline; its record and its pictures are sent once', async ({
-  app,
-  front,
-  page,
-}) => {
+test('a shift is inspected offline and sent once', road, async ({ app, front, page }) => {
   const { scan, area, start, answer } = inspector(app)
   await app.open(menu, { user: 'clerk', answers })
   await app.press('巡检检查')
@@ -245,7 +241,7 @@ test('a depot opens its areas by their tags; no answer is lost by a restart or a
   await app.shows(menu)
 })
 
-test('a problem is reported, mended by the station and closed', async ({ app, front }) => {
+test('a problem is reported, mended by the station and closed', road, async ({ app, front }) => {
   const problem = front.getByText('冷柜温度偏高')
   await app.open(menu, { user: 'clerk' })
   await app.press('库站问题上报')
@@ -260,7 +256,7 @@ test('a problem is reported, mended by the station and closed', async ({ app, fr
   await expect(front.getByText('提交成功', { exact: true })).toBeVisible()
   await expect(problem).toBeHidden()
   await app.back()
-  await expect(front.getByText('暂无数据')).toBeVisible()
+  await expect(front.getByText('交班人员：')).toBeHidden()
   await app.back()
 
   await app.press('自行整改填报')

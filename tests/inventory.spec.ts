@@ -1,4 +1,4 @@
-import { expect, fail, ok, test, type App } from './harness'
+import { expect, fail, ok, road, test, type App } from './harness'
 
 /** They wait for what is written on the phone. */
 test.describe.configure({ timeout: 120_000 })
@@ -40,11 +40,7 @@ async function count(app: App, barCode: string) {
   await expect(app.front.getByText('保存成功', { exact: true })).toBeVisible()
 }
 
-test('assets are counted offline; after a failure only the rest is sent', async ({
-  app,
-  front,
-  page,
-}) => {
+test('assets are counted offline and sent once each', road, async ({ app, front, page }) => {
   const { pick, download, toMenu } = counter(app)
   await app.open(menu, { user: 'clerk' })
   await app.press('盘点查询')

@@ -1,10 +1,10 @@
-import { expect, ok, test } from './harness'
+import { expect, ok, road, test } from './harness'
 
 const menu = 'pages/device/prevent/index'
 const list = 'pages/device/prevent/list'
 const api = 'POST /devicemgtapi/bc-device/operate'
 
-test('a maintenance names its supplier only when one did it', async ({ app, front }) => {
+test('a maintenance names its supplier only when one did it', road, async ({ app, front }) => {
   const reminder = front.getByText('保养对象：1号加油机')
   await app.open(menu)
   await app.press('保养结果维护')
@@ -61,7 +61,7 @@ test('the standard is that of the function, whatever the menu calls it', async (
   await expect(front.getByText('整机清洁、紧固与润滑')).toBeVisible()
 })
 
-test('a test is proved by pictures, which belong to the device', async ({ app, front }) => {
+test('a test is proved by pictures, which belong to the device', road, async ({ app, front }) => {
   await app.open(menu)
   await app.press('检测结果维护')
   await front.getByText('检测对象：92号汽油罐').click()

@@ -1,12 +1,23 @@
 import type { Json } from '../backend/answers'
 import { middleOf } from './finger'
-import { expect, fail, lost, ok, paged, test } from './harness'
+import { expect, fail, lost, ok, paged, road, test, type App } from './harness'
 
 const menu = 'pages/device/repair/index'
 const list = 'pages/device/repair/list'
 const api = 'POST /devicemgtapi/bc-device/repair'
 const orders = `${api}/repairManage/repairOrder`
 const filing = 'POST /devicemgtapi/bc-device/file/fileUploadRecord/save'
+
+async function fillApplication(app: App, projectName: string, hasPictures: '是' | '否') {
+  await app.fill('项目名称', projectName)
+  await app.choose('紧急程度', '紧急')
+  await app.choose('是否上传附件', hasPictures)
+  await app.choose('是否停业', '否')
+  await app.choose('问题来源', '员工上报')
+  await app.fill('问题描述', '感应器失灵')
+  await app.fill('整改需求', '更换感应器')
+  await app.fill('应急监控措施', '专人值守')
+}
 
 test('a new order is stored once, even when its pictures are filed at the second try', async ({
   app,
@@ -22,14 +33,7 @@ test('a new order is stored once, even when its pictures are filed at the second
   await app.press('保存')
   await expect(front.getByText('项目名称不能为空')).toBeVisible()
 
-  await app.fill('项目名称', '便利店自动门不关闭')
-  await app.choose('紧急程度', '紧急')
-  await app.choose('是否上传附件', '是')
-  await app.choose('是否停业', '否')
-  await app.choose('问题来源', '员工上报')
-  await app.fill('问题描述', '感应器失灵')
-  await app.fill('整改需求', '更换感应器')
-  await app.fill('应急监控措施', '专人值守')
+  await fillApplication(app, '便利店自动门不关闭', '是')
   await app.chooseFile()
   await app.press('保存')
   await expect(front.getByText('附件服务繁忙')).toBeVisible()
@@ -384,6 +388,89 @@ test('the repairers come and finish, and their work is accepted and rated', asyn
   await front.getByRole('tab', { name: '承包商信息' }).click()
   await front.getByText('何志强').click()
   await expect(front.getByText('计量主板')).toBeVisible()
+})
+
+test('an order goes from the application to its acceptance', road, async ({ app, front }) => {
+  const order = front.locator('.cl-card', { hasText: '自动门不关闭' })
+  const act = (action: string) => order.getByRole('button', { name: action, exact: true }).click()
+  /** What a step's user does on its list, or on the order's form; then the order has moved on. */
+  const walk = async (step: string, said: string, take: () => Promise<unknown>) => {
+    await app.press(step)
+    await take()
+    await expect(front.getByText(said, { exact: true })).toBeVisible()
+    await expect(order).toBeHidden()
+    await app.back()
+  }
+  const write = async (fill: () => Promise<unknown>) => {
+    await order.getByText('单据编号').click()
+    await fill()
+    await app.press('保存')
+    await app.shows(list)
+  }
+  await app.open(menu)
+
+  await walk('检维修申请', '提交成功', async () => {
+    await app.press('新建')
+    await front.getByText('设备信息', { exact: true }).click()
+    await app.press('选择台账')
+    await app.press('确认')
+    await front.getByText('设备名称：').first().click()
+    await app.press('确认')
+    await front.getByText('基本信息', { exact: true }).click()
+    await fillApplication(app, '自动门不关闭', '否')
+    await app.press('保存')
+    await app.shows(list)
+    await act('提交')
+  })
+  await walk('分公司确认', '确认成功', () => act('提交'))
+  await walk('检维修补录', '送审成功', async () => {
+    await write(async () => {
+      await app.choose('组织模式', '其他')
+      await app.choose('资金渠道', '油站自筹')
+      await app.choose('项目性质', '日常维修')
+      await app.choose('整改方式', '维修')
+      await app.choose('单据类型', '设施维修')
+      await app.choose('问题类别', '电气故障')
+      await app.fill('预估维修总值', '800')
+      await app.fill('预估维修天数', '1')
+    })
+    await act('送审')
+  })
+  await walk('检维修审批', '审批成功', async () => {
+    await act('流程信息')
+    await expect(front.getByText('1.检维修申请')).toBeVisible()
+    await app.press('取消')
+    await act('审批')
+    await app.confirm()
+  })
+  await walk('计划下达', '下达成功', async () => {
+    await act('计划下达')
+    await front.getByPlaceholder('请输入计划依据').fill('现场检查')
+    await front.getByPlaceholder('请输入计划内容').fill('更换感应器')
+    await app.confirm()
+  })
+  await walk('实施进度维护', '完成成功', async () => {
+    await act('进度维护')
+    await app.press('新增')
+    await app.fill('作业内容', '更换感应器')
+    await app.choose('作业完成进度', '完成100%')
+    await app.press('保存')
+    await expect(front.getByText('新增成功')).toBeVisible()
+    await app.back()
+    await act('作业完成')
+  })
+  await walk('检维修验收申请', '送审成功', async () => {
+    await write(async () => {
+      await app.fill('结算金额', '760')
+      await app.fill('验收结论', '合格')
+    })
+    await act('送审')
+  })
+  await walk('检维修验收审批', '审批成功', async () => {
+    await act('审批')
+    await front.getByPlaceholder('请输入验收审批意见').fill('同意')
+    await app.confirm()
+  })
 })
 
 test('each degree of progress is reached once', async ({ app, front }) => {

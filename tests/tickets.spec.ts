@@ -1,11 +1,12 @@
 import type { Json } from '../backend/answers'
-import { expect, fail, ok, paged, test, type App } from './harness'
+import { expect, fail, ok, paged, road, test, type App } from './harness'
 
 const menu = 'pages/device/task/index'
 const list = 'pages/device/task/list'
 const api = 'POST /devicemgtapi/bc-device/task'
 
-test('a new ticket is stored once it is whole', async ({ app, front }) => {
+test('a ticket goes from its writing to its closing', road, async ({ app, front }) => {
+  const { card, act, signAll, movesOn } = ticketOnItsWay(app, '更换灯具')
   const tick = (label: string) => front.getByRole('checkbox', { name: label }).click()
   await app.open(menu)
   await app.press('作业票申请')
@@ -21,7 +22,7 @@ test('a new ticket is stored once it is whole', async ({ app, front }) => {
   await expect(front.getByText('基本信息有必填项未填')).toBeVisible()
   await expect(front.getByText('作业名称不能为空')).toBeVisible()
   for (const label of ['作业名称', '作业单位', '作业地点', '作业负责人'])
-    await app.fill(label, label)
+    await app.fill(label, '更换灯具')
   await app.fill('作业人员', '何志强')
   await app.choose('作业类型', '检维修')
   await app.choose('作业等级', '二级')
@@ -42,7 +43,42 @@ test('a new ticket is stored once it is whole', async ({ app, front }) => {
     },
   ])
   await app.shows(list)
-  await expect(front.getByText('作业名称：作业名称')).toBeVisible()
+  // It is written on once more.
+  await card.getByText('作业名称').click()
+  await app.fill('作业工具', '梯子')
+  await app.press('保存')
+  await app.shows(list)
+  await act('提交')
+  await movesOn('提交成功')
+
+  await app.press('作业前条件确认')
+  await card.getByText('作业名称').click()
+  await signAll('作业前安全措施')
+  await app.press('确认')
+  await app.shows(list)
+  await act('送审')
+  await movesOn('送审成功')
+  await app.press('作业票审批')
+  await act('流程信息')
+  await app.press('取消')
+  await act('审批')
+  await app.press('确认')
+  await movesOn('审批成功')
+  await app.press('作业过程控制')
+  await act('提交')
+  await movesOn('提交成功')
+
+  await app.press('作业票取消与关闭')
+  await act('关闭')
+  await app.press('保存')
+  await movesOn('关闭成功')
+  for (const signer of ['作业负责人关闭确认', '作业检查人关闭确认']) {
+    await app.press(signer)
+    await act('关闭确认')
+    await signAll()
+    await app.press('确认')
+    await movesOn('确认成功')
+  }
 })
 
 test('another type makes another ticket, with fields and measures of its own', async ({
