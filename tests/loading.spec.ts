@@ -1,3 +1,4 @@
+import type { Json } from '../backend/answers'
 import { swipe } from './finger'
 import { expect, fail, lost, ok, test } from './harness'
 
@@ -77,6 +78,41 @@ test('rows that have gone leave no others out, and what is read stays where it i
   await expect(row(21)).toBeAttached()
   await expect(row(8)).toHaveCount(0)
   await expect.poll(async () => (await row(20).boundingBox())!.y).toBeCloseTo(before!.y, -1)
+})
+
+test('whoever goes back while a bill is looked for further down is let go', async ({
+  app,
+  page,
+}) => {
+  const list = 'POST /cstoreopapi/bc-procure/orderRtnPlat/pageOrderRtnPlatList'
+  const bills = (first: number, totalRows: number) => (call: Json) => {
+    const from = first + (call.body.pageNo - 1) * 10
+    const rows = Array.from({ length: 10 }, (_, place) => ({ orderRtnNo: `TH${from + place}` }))
+    return ok({ rows, totalRows })
+  }
+  await app.open('pages/nonfuel/orderDoods/cstoreop/orderRtnPlat/index', {
+    answers: { [list]: bills(1, 100) },
+  })
+  const bill = page.getByText('单据号 : TH1', { exact: true })
+  await bill.waitFor()
+  let letGo = () => {}
+  const free = new Promise<void>((resolve) => (letGo = resolve))
+  const newer = bills(101, 200)
+  const asked = app.sent(list).length
+  app.answer({
+    [list]: async (call: Json) => {
+      if (call.body.pageNo > 1) await free
+      return newer(call)
+    },
+  })
+  await bill.click()
+  await expect.poll(() => app.sent(list).length).toBeGreaterThan(asked + 1)
+  await app.goBack()
+  const answer = page.waitForResponse('**/pageOrderRtnPlatList')
+  letGo()
+  await (await answer).finished()
+  await page.getByRole('button', { name: '消息' }).click()
+  await app.shows('pages/sysmgt/message/index')
 })
 
 test('a list that waits for a choice is empty, not failed', async ({ app, page }) => {

@@ -16,14 +16,16 @@ export function useFreshRow() {
 
   return async function freshRow<Row>(list: Pager<Row>, isMeant: (row: Row) => boolean) {
     const { total } = list
+    // Whoever has left meanwhile wants no form any more.
+    const isWanted = () => page === currentPage() && !list.failed
+    const find = () => list.rows.find(isMeant)
     await masked(list.refresh)
     // Newer rows may have moved it down, by one page at least where nobody counts them.
     const reach = list.rows.length + Math.max(1, list.total - total)
-    while (!list.rows.some(isMeant) && list.rows.length < reach && !list.finished && !list.failed)
-      await masked(list.more)
-    // Whoever has left meanwhile wants no form any more.
-    if (list.failed || page !== currentPage()) return
-    const found = list.rows.find(isMeant)
+    const isBelow = () => !find() && list.rows.length < reach && !list.finished
+    while (isWanted() && isBelow() && !list.loading) await masked(list.more)
+    if (!isWanted()) return
+    const found = find()
     if (!found) view.fail('单据状态已更新')
     return found
   }
