@@ -23,7 +23,7 @@ export function useFreshRow() {
     // Newer rows may have moved it down, by one page at least where nobody counts them.
     const reach = list.rows.length + Math.max(1, list.total - total)
     const isBelow = () => !find() && list.rows.length < reach && !list.finished
-    while (isWanted() && isBelow() && !list.loading) await masked(list.more)
+    while (isWanted() && isBelow()) await masked(list.more)
     if (!isWanted()) return
     const found = find()
     if (!found) view.fail('单据状态已更新')

@@ -22,10 +22,11 @@ const numbers = (from: number, to: number) =>
 
 /** A list of 25 rows, of which two pages have been read. */
 async function openList(isCounted: boolean) {
-  const source = { rows: numbers(1, 25), refuses: (_page: number) => false }
+  const source = { rows: numbers(1, 25), refuses: (_page: number) => false, line: async () => {} }
   const pages = vi.fn<LoadPage<{ id: number }>>(async (page, size) => {
     if (source.refuses(page)) throw new Refusal('未查询到数据')
     const rows = source.rows.slice((page - 1) * size, page * size).map((row) => ({ ...row }))
+    await source.line()
     return isCounted ? { rows, total: source.rows.length } : { rows, last: rows.length < size }
   })
   const list = effectScope().run(() => usePager({ load: () => pages }))!
@@ -81,6 +82,16 @@ test('a list whose last page is gone ends where the back end refuses that', asyn
   await list.more()
   expect(list).toMatchObject({ rows: numbers(6, 25), finished: true, failed: false })
   expect(said).not.toHaveBeenCalled()
+})
+
+test('a row opens as it is now, also when its list is loaded again meanwhile', async () => {
+  const { source, list } = await openList(true)
+  const opened = useFreshRow()(list, ({ id }) => id === 12)
+  const changed = { id: 12, state: 'sent' }
+  source.rows = source.rows.map((row) => (row.id === 12 ? changed : row))
+  source.line = () => new Promise((resolve) => setTimeout(resolve))
+  void list.refresh()
+  expect(await opened).toEqual(changed)
 })
 
 test.each([

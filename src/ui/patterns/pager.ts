@@ -96,6 +96,7 @@ export function usePager<Row>({
   /** With how many of its pages were there last; none until the first answer. */
   let query: { pages?: LoadPage<Row>; known?: number } = {}
   let newest = 0
+  let pending = Promise.resolve()
   let outdated = false
   let placeholders: ReturnType<typeof setTimeout> | undefined
 
@@ -118,7 +119,19 @@ export function usePager<Row>({
     more,
   })
 
-  async function loadPages(from: number, to = from) {
+  function loadPages(from: number, to = from) {
+    pending = readPages(from, to)
+    return arrival()
+  }
+
+  /** Whoever waits for rows waits for the newest ones, should these be asked for meanwhile. */
+  async function arrival() {
+    const awaited = pending
+    await awaited
+    if (awaited !== pending) await arrival()
+  }
+
+  async function readPages(from: number, to: number) {
     const turn = ++newest
     const asked = query
     Object.assign(list, { loading: true, failed: false })
@@ -216,7 +229,8 @@ export function usePager<Row>({
   }
 
   async function more() {
-    if (list.loading || (list.finished && !list.failed)) return
+    if (list.loading) return arrival()
+    if (list.finished && !list.failed) return
     await (list.page ? loadPages(list.page + 1) : refresh())
   }
 
@@ -235,7 +249,7 @@ export function usePager<Row>({
   }
   onScopeDispose(() => {
     newest++
-    clearTimeout(placeholders)
+    settle()
   })
 
   return list
