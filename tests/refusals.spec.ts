@@ -274,6 +274,19 @@ const tasks: Record<string, Task> = {
     ],
     sends: [`${files}/save`, { datas: [{}] }],
   },
+  'a station looks up how a device is maintained': {
+    page: 'device/prevent/detail',
+    way: ['查看标准'],
+    refused: [`${device}/operate/maintain/serviceStandard/getDevServiceStandard`],
+    shows: '保养标准编码：',
+  },
+  'a station looks up who has approved a work': {
+    page: 'device/task/list',
+    query: () => ({ funcKey: 'process' }),
+    way: ['流程信息'],
+    refused: [`GET /devicemgtapi/bc-device/repair/repairManage/repairOrder/getFlowNodeInfo`],
+    shows: '暂无数据',
+  },
   'a clerk looks for goods': {
     who: 'clerk',
     page: 'nonfuel/orderDoods/cstoreop/orderHome/assort',

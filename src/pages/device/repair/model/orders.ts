@@ -107,27 +107,26 @@ export interface WholeOrder {
   parts: OrderParts
 }
 
-/** Who repairs, for how much, and whose money pays for it. */
-const decisionOf = ({ order, parts }: WholeOrder) => ({
-  order: pick(
-    order,
-    'organizationModel',
-    'calculationModel',
-    'contractorName',
-    'contractorCode',
-    'estimatedRepairMoney',
-    'fundChannel',
-  ),
-  parts: pick(parts, 'budget'),
-})
+/** Who repairs, for how much, and whose money pays for it, beside the budget. */
+const decided = [
+  'organizationModel',
+  'calculationModel',
+  'contractorName',
+  'contractorCode',
+  'estimatedRepairMoney',
+  'fundChannel',
+] as const
 
 /** Halves of two people's decisions make none: whoever has changed it sends the whole of theirs. */
 export function withOwnDecision(merged: WholeOrder, own: WholeOrder, opened: WholeOrder) {
-  const decision = decisionOf(own)
-  if (JSON.stringify(decision) === JSON.stringify(decisionOf(opened))) return merged
+  // The budget itself may have come late.
+  const [now, before] = [own, opened].map(({ order, parts }) =>
+    JSON.stringify([pick(order, ...decided), parts.budget?.id ?? order.budgetId]),
+  )
+  if (now === before) return merged
   return {
-    order: { ...merged.order, ...decision.order },
-    parts: { ...merged.parts, ...decision.parts },
+    order: { ...merged.order, ...pick(own.order, ...decided) },
+    parts: { ...merged.parts, budget: own.parts.budget },
   }
 }
 
