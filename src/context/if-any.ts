@@ -34,3 +34,13 @@ export async function ifAny<Answer>(
     return {}
   }
 }
+
+/**
+ * The same for rows that are read again before they are saved back whole. Once some were `seen`, a
+ * chance refusal would delete them, and fails.
+ */
+export const ifAnyYet = <Answer>(
+  call: Promise<Answer>,
+  seen: boolean,
+  tell?: (refusal: Refusal) => void,
+): Promise<Partial<Answer>> => (seen ? call : ifAny(call, tell))

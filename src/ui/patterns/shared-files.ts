@@ -1,9 +1,8 @@
 import { sharedRecord } from './shared-record'
 
 /**
- * The keys of files that are recorded as one set, and that others may change, too. Where there are
- * none, the back end may refuse to list them; but files that are known to be there aren't given up for
- * a refusal. `read` hears how many these are.
+ * The keys of files that are recorded as one set, and that others may change, too. `read` hears how
+ * many are known to be there.
  */
 export function sharedFiles(read: (known: number) => Promise<string[]>) {
   let known = 0

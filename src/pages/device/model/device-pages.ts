@@ -1,4 +1,4 @@
-import { ifAny } from '@/context'
+import { ifAnyYet } from '@/context'
 import type { CurrentPage, Endpoint, Rows } from '@/request'
 import type { LoadPage } from '@/ui/patterns/pager'
 
@@ -31,15 +31,14 @@ export async function loadAll<Row, Filter extends object>(
   method: Endpoint<CurrentPage<Filter>, DeviceRows<Row>>,
   data: NoInfer<Filter>,
   size = 100,
-  /** How many rows it is known to have. After them a refusal says that there are no more. */
+  /** How many rows it has had. After them a refusal says that there are no more. */
   known = Infinity,
 ): Promise<Row[]> {
   const load = devicePages(method, data)
   const all: Row[] = []
   let former = ''
   for (let page = 1; ; page++) {
-    const asked = load(page, size)
-    const { rows = [], last = true } = await (all.length < known ? asked : ifAny(asked))
+    const { rows = [], last = true } = await ifAnyYet(load(page, size), all.length < known)
     const text = JSON.stringify(rows)
     // Some lists know no pages and answer the same rows again.
     if (text === former) return all
@@ -56,10 +55,7 @@ export const loadAny = <Row, Filter extends object>(
   size?: number,
 ) => loadAll(method, data, size, 0)
 
-/**
- * Reads a record's lists when its page opens, and again before they are saved back whole. What the
- * back end refuses is empty; but where rows were seen, a chance refusal would delete them.
- */
+/** Reads a record's lists when its page opens, and again before they are saved back whole. */
 export function wholeLists(): typeof loadAny {
   /** How many rows each list has had. */
   const known = new Map<unknown, Map<string, number>>()

@@ -1,4 +1,4 @@
-import { ifAny } from '@/context'
+import { ifAnyYet } from '@/context'
 import type { ConditionPage, Rows } from '@/request'
 import { toConditions } from './card-lines'
 
@@ -10,17 +10,14 @@ export async function loadLines<Line>(method: LinesOf<Line>, bill: object): Prom
   return data?.rows ?? []
 }
 
-/**
- * The same for lines that a bill may have none of; a back end that refuses them says so. They are read
- * again before the bill is saved: once some were `seen`, a refusal fails, as it would delete them.
- */
+/** Gives what reads lines that a bill may have none of, also right before it is saved. */
 export function linesIfAny<Line>(
   method: LinesOf<Line>,
   bill: object,
-  { seen = false, tell }: { seen?: boolean; tell?: Parameters<typeof ifAny>[1] } = {},
+  { seen = false, tell }: { seen?: boolean; tell?: () => void } = {},
 ) {
   return async () => {
-    const lines = await loadLines(seen ? method : (query) => ifAny(method(query), tell), bill)
+    const lines = await loadLines((query) => ifAnyYet(method(query), seen, tell), bill)
     seen ||= lines.length > 0
     return lines
   }
