@@ -33,7 +33,7 @@ type Said = [data?: unknown, msg?: string]
 /** Answers to questions, unlike those to something that was done. */
 const findings = new WeakSet<object>()
 
-/** With data alone, even if that is null, it answers a question. */
+/** `ok()` says that something was done, `ok(null)` that a question found nothing. */
 export const ok = (...said: Said) => answered({ code: '0' }, said)
 
 /** For modules that give another verdict than a code. */

@@ -136,7 +136,7 @@ export function createRepairs(organisations: Organisation[], people: People) {
   }
 }
 
-/** Those of a station at every step of their way. */
+/** Orders of a station, one at every step of their way. */
 function ordersOf(station: Organisation, branch: string, { clerk, manager }: People) {
   const equipment = equipmentOf(station)
 

@@ -196,7 +196,7 @@ export function usePager<Row>({
     list.failed = !!refused && list.total > list.rows.length
     const isLast = last ?? (total ? size * list.page >= list.total : false)
     list.finished = !list.failed && (!!refused || !rows.length || isLast)
-    // Whoever has just dealt with the last row is told that at the same time.
+    // What was done with the last row is told at this moment: these words stand in the rows' place.
     list.refusal = refused && isRefreshed && !pages.length ? refused.refusal!.msg : undefined
     if (refused && !list.refusal && (list.failed || !pages.length)) view.fail(refused.refusal)
   }

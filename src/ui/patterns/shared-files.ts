@@ -16,7 +16,7 @@ export function sharedFiles(read: (known: number) => Promise<string[]>) {
     read: files.read,
     save: <Answer>(own: string[], send: (all: string[]) => Promise<Answer>) =>
       files.save(own, async (all) => {
-        // Whatever comes of it, those that are taken out may be gone.
+        // Those that it takes out may be gone, also if its answer is lost.
         known = Math.min(known, all.length)
         const answer = await send(all)
         known = all.length

@@ -17,7 +17,7 @@ export function sharedRecord<T>(
   opened?: () => T,
   /** By what the entries of its lists are known, where that isn't their own id. */
   idOf?: IdOf,
-  /** Fields of which nobody's change is mixed with somebody else's. */
+  /** Fields that are one decision: nobody's change is mixed with another's. */
   together?: readonly string[],
 ) {
   /** What the page's own version was made from. */

@@ -136,7 +136,7 @@ export const openStates = { apply: [1, 2, 37, 4, 41], supply: [40, 42] }
 /** An order as it is now. Saved after it has moved on, it would be back in the step. */
 export async function presentRow({ id }: RepairOrder, step: string): Promise<RepairOrder> {
   const statusList = openStates[step as keyof typeof openStates]
-  // This one at least was there.
+  // It was listed when its form opened: a refusal doesn't say that it's gone.
   const rows = await loadAll(service.repair.listOrders, { queryType: 'apply', statusList }, 100, 1)
   const row = rows.find((one) => one.id === id)
   if (!row) throw new Refusal('单据状态已更新')

@@ -39,7 +39,10 @@ export function defineBillLines<Line extends BillRecord>(
     { lines: Line[]; removed: Line[]; isAddition: boolean }
   >(name)
 
-  /** Others may pack a stored line differently. A new one is known by its goods; it may be stored by now. */
+  /**
+   * By what lines are known: stored ones by their id, as others may pack them differently; new ones by
+   * their goods, under which a failed save may have stored them.
+   */
   function keyAmong(now: Line[]) {
     const goodsOf = (line: object) => lineId({ ...line })
     const idOf = (line: object) => id && (line as Line)[id]
