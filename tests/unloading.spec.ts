@@ -115,7 +115,7 @@ test('station and driver unload a tanker together', road, async ({ app, front, p
   await open(app, 'station', plan)
   await press(step(app, '预收油信息'), '超耗处理')
   const readings = front.locator('.tank-settlement').getByRole('textbox')
-  for (const [index, reading] of ['1200', '20', '1207', '20.5'].entries())
+  for (const [index, reading] of ['1200', '20', '1207', '20。5'].entries())
     await readings.nth(index).fill(reading)
   await front.getByText('驾驶员未听从加油站指令，直接卸油').click()
   await expect(front.getByText('7.0', { exact: true })).toBeVisible()
