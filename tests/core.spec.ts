@@ -91,16 +91,16 @@ test('a swipe back in Safari closes the page in front and never leaves the app',
 })
 
 /** As quick as a nervous thumb, also where the machine is slow. */
-async function tapTwice(element: Locator) {
+async function tapTwice(element: Locator, pause = 80) {
   await element.tap({ trial: true })
   const { x, y } = (await element.boundingBox())!
   await element.page().evaluate(
-    ([x, y]) => {
+    ([x, y, pause]) => {
       const tap = () => (document.elementFromPoint(x, y) as HTMLElement).click()
       tap()
-      return new Promise<void>((done) => setTimeout(() => done(tap()), 80))
+      return new Promise<void>((done) => setTimeout(() => done(tap()), pause))
     },
-    [x + 9, y + 9] as const,
+    [x + 9, y + 9, pause] as const,
   )
 }
 
@@ -142,6 +142,23 @@ test('a second tap presses nothing on a page that took the place of the first', 
   await look()
   await app.back()
   await app.shows(`${folder}/templete`)
+})
+
+test('a second tap chooses nothing on a page that nobody has read', async ({
+  app,
+  front,
+  page,
+}) => {
+  await app.open('pages/fuelrun/fuelApplication/index')
+  await front.locator('.fuel-list-item', { hasText: '调拨出库' }).first().click()
+  const stations = 'pages/common/orgtree'
+  await app.row('调入站').click()
+  await app.shows(stations)
+  await app.goBack()
+  await tapTwice(app.row('调入站').getByText('请选择'), 250)
+  await app.shows(stations)
+  await expect(page.locator(".page-host > [class*='-active']")).toHaveCount(0)
+  await app.shows(stations)
 })
 
 test('an expired session is told once and leads to the sign-in', async ({ app, front }) => {

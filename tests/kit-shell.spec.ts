@@ -118,9 +118,13 @@ test('a second tap answers no question that nobody has read', async ({ app, fron
     await app.open(`pages/demo/${name}`)
     await opener.first().evaluate(async (element: HTMLElement, answer) => {
       element.click()
+      const isAnswer = ({ textContent }: Element) => textContent.trim() === answer
+      let button: Element | undefined
+      while (!button) {
+        await new Promise(requestAnimationFrame)
+        button = [...document.querySelectorAll('button, [role=button]')].findLast(isAnswer)
+      }
       await new Promise((resolve) => setTimeout(resolve, 120))
-      const buttons = [...document.querySelectorAll('button, [role=button]')]
-      const button = buttons.findLast(({ textContent }) => textContent.trim() === answer)!
       const { x, y, width, height } = button.getBoundingClientRect()
       const tapped = document.elementFromPoint(x + width / 2, y + height / 2)
       ;(tapped as HTMLElement | null)?.click()

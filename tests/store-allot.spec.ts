@@ -20,10 +20,10 @@ test('a store counts what it gives to another one', road, async ({ app, front })
   await expect(front.getByText('实际调拨数量不能都为0')).toBeVisible()
   await count.fill('20')
   await field(app, '备注', 1).fill('门店留用')
-  // The tap that leaves a refused quantity doesn't save the 0 in its place.
+  // The taps that leave a refused quantity don't save the 0 in its place.
   const next = field(app, '实际调拨数量', 1)
   await next.fill('1.5')
-  await app.press('保 存')
+  await front.getByRole('button', { name: '保 存' }).dblclick()
   await expect(front.getByText('该商品不能录入小数')).toBeVisible()
   await expect(next).toHaveValue('0')
   await next.fill('2.')

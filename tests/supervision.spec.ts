@@ -5,7 +5,7 @@ const folder = 'pages/nonfuel/supervisoryManagement'
 const api = '/dryopapi/supopsrv/mgta'
 
 async function locate(app: App) {
-  await app.page.frameLocator('iframe').getByRole('button', { name: '确定' }).click()
+  await app.front.frameLocator('iframe').getByRole('button', { name: '确定' }).click()
 }
 
 test('a visit goes from the clock-in at the store to its report', async ({ app, front, page }) => {

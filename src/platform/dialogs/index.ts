@@ -8,7 +8,7 @@ export interface ToastOptions {
   title: string
   icon?: 'none' | 'success' | 'error'
   duration?: number
-  /** Says that an entry was refused: its typing ends, and the tap that left its field does nothing else. */
+  /** Says that an entry was refused: its typing ends, and the taps that left its field do nothing else. */
   stopsTap?: boolean
 }
 
