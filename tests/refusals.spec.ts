@@ -209,6 +209,19 @@ const tasks: Record<string, Task> = {
     steps: ['提交', tap('不适用')],
     sends: [`POST ${visits}/item-result-update-status-new`, {}],
   },
+  'a supervisor chooses among no stores': {
+    who: 'supervisor',
+    page: 'nonfuel/supervisoryManagement/randomSupervision/addDetail',
+    query: () => ({ lat: '30.6595', lng: '104.0657' }),
+    refused: ['POST /dryopapi/supopsrv/mgta/ordergoods/locateNearbyStores'],
+    steps: [
+      fill('计划名称', '夜间抽查'),
+      (app) => app.row('受检门店').getByRole('combobox').click(),
+      agree,
+      '确认',
+    ],
+    shows: '请选择门店',
+  },
   'a store answers a warning': {
     page: 'nonfuel/supervisoryManagement/purchasingPlan/detail',
     refused: ['GET /dryopapi/supopsrv/mgtb/userinfo/getPostByOrgCode'],
