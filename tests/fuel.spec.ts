@@ -122,9 +122,16 @@ test('an application that is made after midnight belongs to the days of the list
 test('who approves a transfer names another station and one of its tanks', async ({
   app,
   front,
+  page,
 }) => {
+  const branch = page.waitForResponse(/getParentByCode/)
+  const answer = await app.hold('/getParentByCode*')
   await app.open(applications)
   await card(app, '调拨出库').first().click()
+  await app.row('调入站').click()
+  await expect(front.getByText('正在加载，请稍候')).toBeVisible()
+  answer()
+  await branch
   const tank = app.row('油罐号').getByRole('combobox')
   const choose = async (station: string) => {
     await app.row('调入站').click()
