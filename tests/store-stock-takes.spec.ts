@@ -406,8 +406,8 @@ test(
     await front.getByText('被盗', { exact: true }).click()
     await app.confirm()
     await app.press('保 存')
-    await app.shows(`${pages}/stoChkStkQuery/index`)
-    expect(app.sent(`${api}/stoChkStk/save`)).toMatchObject([
+    const saved = () => app.sent(`${api}/stoChkStk/save`)
+    await expect.poll(saved).toMatchObject([
       {
         stoChkStk: [{ $state: 'MODIFIED' }],
         stoChkStkArea: [],
@@ -415,7 +415,11 @@ test(
       },
     ])
 
+    // Whoever hands it in at once hands in what was just saved.
+    const answer = await app.hold('/stoChkStk/pageStoChkStkList')
+    await app.shows(`${pages}/stoChkStkQuery/index`)
     await move(app, '提交')
+    answer()
     await pressFirst(app, '审批')
     await app.confirm()
     await front.getByText('确认审核吗？').waitFor()
