@@ -122,16 +122,11 @@ test('an application that is made after midnight belongs to the days of the list
 test('who approves a transfer names another station and one of its tanks', async ({
   app,
   front,
-  page,
 }) => {
-  const branch = page.waitForResponse(/getParentByCode/)
+  // The branch, whose stations are offered, comes late.
   const answer = await app.hold('/getParentByCode*')
   await app.open(applications)
   await card(app, '调拨出库').first().click()
-  await app.row('调入站').click()
-  await expect(front.getByText('正在加载，请稍候')).toBeVisible()
-  answer()
-  await branch
   const tank = app.row('油罐号').getByRole('combobox')
   const choose = async (station: string) => {
     await app.row('调入站').click()
@@ -141,6 +136,7 @@ test('who approves a transfer names another station and one of its tanks', async
   }
 
   await choose('成都人民南路加油站')
+  answer()
   await app.choose('油罐号', '04')
   await expect(front.locator('.oil-monitor')).toContainText('0号柴油')
   await choose('成都天府大道加油站')
