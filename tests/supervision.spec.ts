@@ -53,6 +53,15 @@ test(
   'a check item with a problem needs it written down, with its points and a photo',
   road,
   async ({ app, front, page }) => {
+    // How long a video is takes a moment to find out.
+    await page.addInitScript(() => {
+      for (const name of ['loadedmetadata', 'error'])
+        Object.defineProperty(HTMLVideoElement.prototype, `on${name}`, {
+          set(this: HTMLVideoElement, hear: () => void) {
+            this.addEventListener(name, () => setTimeout(hear, 500))
+          },
+        })
+    })
     await app.open(`${folder}/supervisor/index`, { user: 'supervisor' })
     await front.getByRole('tab', { name: '执行中' }).click()
     await front.getByText('成都蜀都大道加油站').click()
@@ -89,6 +98,8 @@ test(
     await expect(app.row('整改岗位')).toContainText('便利店主管')
     await app.chooseFile()
     await expect(front.getByLabel('删除图片')).toBeVisible()
+    await app.press('添加附件')
+    await app.chooseFile('视频文件')
     await app.press('提交')
     await app.shows(`${folder}/supervisor/details`)
     await expect(front.getByText('三张价签过期')).toBeVisible()
@@ -105,7 +116,7 @@ test(
       deductPoint: 3,
       reformOptOrgName: '成都分公司',
       reformPostName: '便利店主管',
-      attachments: [],
+      attachments: [{ name: 'banner.png' }],
     })
     expect(issue.reformDeadline).toMatch(/^\d{4}-\d\d-\d\d 23:59:59$/)
     expect(issue.pictures).toEqual([{ pic: expect.any(String), picThumb: issue.pictures[0].pic }])

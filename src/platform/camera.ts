@@ -1,4 +1,4 @@
-import { showActionSheet, showToast } from './dialogs'
+import { showActionSheet } from './dialogs'
 import { openLayer } from './dialogs/layers'
 import { chooseFiles, openFile, saveFile, temporaryFile, toBase64, type LocalFile } from './files'
 import { phone } from './phone'
@@ -32,17 +32,12 @@ export async function compressImages(files: LocalFile[]): Promise<LocalFile[]> {
   return smaller
 }
 
-/** Answers nothing when the user cancels or the video is longer than `maxSeconds`. */
-export async function chooseVideo(
-  options: { sources?: MediaSource[]; maxSeconds?: number } = {},
-): Promise<LocalFile | undefined> {
-  const { sources = ['album', 'camera'], maxSeconds = Infinity } = options
-  const capture = await asksForCamera(sources, '拍摄')
+/** Answers nothing when the user cancels. */
+export async function chooseVideo(): Promise<LocalFile | undefined> {
+  const capture = await asksForCamera(['album', 'camera'], '拍摄')
   if (capture === undefined) return undefined
   const [video] = await chooseFiles({ accept: 'video/*', capture })
-  if (!video || (await videoSeconds(video.path)) < maxSeconds + 1) return video
-  showToast({ title: `视频时长不能超过${maxSeconds}秒` })
-  return undefined
+  return video
 }
 
 /** Android's file chooser leaves the camera out unless it is asked for the camera alone. */
@@ -52,7 +47,7 @@ async function asksForCamera(sources: MediaSource[], name: string): Promise<bool
   return chosen < 0 ? undefined : chosen === 0
 }
 
-async function videoSeconds(path: string): Promise<number> {
+export async function videoSeconds(path: string): Promise<number> {
   const video = document.createElement('video')
   video.preload = 'metadata'
   video.src = path

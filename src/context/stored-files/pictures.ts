@@ -1,5 +1,13 @@
 import { ref } from 'vue'
-import { chooseImages, compressImages, previewImages, type ImageChoice } from '@/platform/camera'
+import {
+  chooseImages,
+  chooseVideo,
+  compressImages,
+  previewImages,
+  videoSeconds,
+  type ImageChoice,
+} from '@/platform/camera'
+import { showToast } from '@/platform/dialogs'
 import { Failure } from '@/platform/errors'
 import { fileAddress } from '@/platform/files'
 import { usePageView, type PageView } from '../page-view'
@@ -16,6 +24,21 @@ export function usePhotoChoice() {
     if (!photos.length) return photos
     showLoading(...mask)
     return compressImages(photos).finally(hideLoading)
+  }
+}
+
+/** The same for a video. How long it is takes a moment to find out, too. */
+export function useVideoChoice(maxSeconds: number) {
+  const { showLoading, hideLoading } = usePageView()
+
+  return async () => {
+    const video = await chooseVideo()
+    if (!video) return undefined
+    showLoading()
+    const seconds = await videoSeconds(video.path).finally(hideLoading)
+    if (seconds < maxSeconds + 1) return video
+    showToast({ title: `视频时长不能超过${maxSeconds}秒` })
+    return undefined
   }
 }
 
