@@ -799,6 +799,23 @@ test('each fuel of a delivery note has its own loss to settle', async ({ app, fr
   await expect(settle.last()).toHaveClass(/cl-border-primary/)
 })
 
+test('a refusal takes back no check that was handed in', async ({ app }) => {
+  const loss = { deliveryNo: '1', oilCode: 'A', isExceedLoss: 'Y', isNeedExceedLossDeal: 'Y' }
+  const handedIn = `${api}/lotbselossunloadcheck/list`
+  await open(app, 'driver', receivedBy(app), {
+    [`${api}/lotbselossdamagejudginfo/listAll`]: ok([loss]),
+    [`${api}/lotbsceneconfirm/getSceneConfirm`]: ok({}),
+    [`${api}/lotbsceneconfirm/getSelossDamageJudgInfo`]: ok({}),
+  })
+  await app.press('超耗查看与确认')
+  await app.shows('pages/shrinkmgt/driver/sceneConfirm/index')
+  app.answer({ [handedIn]: fail('1', '系统繁忙') })
+  await app.back()
+  await agree(app, '系统繁忙')
+  // All steps ask again; the last one is still there.
+  await expect(step(app, '预收油信息')).toBeVisible()
+})
+
 test('why there is nothing to unload yet is told once', async ({ app }) => {
   const nothing = { ...ok(), msg: '配送单未下发' }
   await open(app, 'station', receivedBy(app), {

@@ -1,7 +1,7 @@
 import { reactive, shallowRef } from 'vue'
-import { ifAny } from '@/context'
 import { service } from '@/service'
 import type { CheckItem, CheckRow } from '@/service/shrinkmgtapi/unload'
+import { latest } from './latest'
 import { tellOnce, useNeed } from './step'
 
 /** What is checked before unloading, at its start and its end, and before seals are put on. */
@@ -19,6 +19,7 @@ export function useChecks(ordId: string, onlyDiesel: boolean) {
   const items = shallowRef<CheckItem[]>([])
   /** Lists number their items on their own. */
   const ticked = reactive(new Set<string>())
+  const handedIn = new Map<string, CheckRow[]>()
   const keyOf = ({ itemType, itemId }: Pick<CheckItem, 'itemType' | 'itemId'>) =>
     `${itemType}:${itemId}`
   const itemsOf = (list: CheckList) =>
@@ -45,9 +46,12 @@ export function useChecks(ordId: string, onlyDiesel: boolean) {
 
     /** What was handed in so far. */
     async read(list: CheckList, dlyOrdId?: string): Promise<CheckRow[]> {
-      const itemType = checkLists[list]
-      const asked = { ordId, itemType, dlyOrdId }
-      return (await ifAny(service.unload.getCheckList(asked), tellOnce)).data ?? []
+      const key = `${list} ${dlyOrdId}`
+      const asked = { ordId, itemType: checkLists[list], dlyOrdId }
+      const call = service.unload.getCheckList(asked)
+      const rows = (await latest(call, handedIn.get(key), tellOnce)) ?? []
+      handedIn.set(key, rows)
+      return rows
     },
 
     tick(list: CheckList, rows: CheckRow[], side: Side) {
