@@ -191,14 +191,18 @@ test('goods of the cart become an order, in packs and loose pieces', async ({ ap
 test('the first digit of a quantity can be corrected', async ({ app, page }) => {
   await app.open(cart, { user: 'clerk' })
   const count = countOf(app, '冷萃黑咖啡280ml')
-  await count.fill('100')
+  await count.fill('105')
   await count.press('Home')
   await count.press('Delete')
   await page.keyboard.type('2')
-  await expect(count).toHaveValue('200')
+  await expect(count).toHaveValue('205')
+  await count.press('Home')
+  await count.press('Delete')
+  await count.blur()
+  await expect(count).toHaveValue('5')
   await expect
     .poll(() => app.sent('POST /cstorerunapi/bc-procure/shoppingCart/update'))
-    .toMatchObject([{ pluNum: 100 }, { pluNum: 200 }])
+    .toMatchObject([{ pluNum: 105 }, { pluNum: 205 }, { pluNum: 5 }])
 })
 
 test('what is unticked after a refusal stays unticked', async ({ app, front }) => {
