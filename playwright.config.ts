@@ -11,11 +11,11 @@ export default defineConfig<Day>({
   expect: { timeout: 15_000 },
   // Tests wait more than they reckon.
   workers: '150%',
-  // The longest road comes first, so that nobody waits for it at the end.
+  // The longest roads come first, so that nobody waits for them at the end.
   projects: [
     { name: 'unloading', testMatch: 'unloading.spec.ts' },
-    { name: 'others', testIgnore: 'unloading.spec.ts' },
     { name: 'sparse', grep: /@road/, use: { day: 'sparse' } },
+    { name: 'others', testIgnore: 'unloading.spec.ts' },
   ],
   reporter: 'line',
   use: {
