@@ -16,22 +16,24 @@ const backAtSuccess = (app: App) =>
       }),
   )
 
+const packets = 'pages/generalmgt/packetDepositApply/index'
+
+/** Begins a cash packet from the list. */
+async function fillPacket(app: App, number = '88001234') {
+  await app.press('新建')
+  await app.front.getByPlaceholder('请输入银行封包号').fill(number)
+  await app.front.getByPlaceholder('封包金额不能大于待封包金额').fill('120')
+}
+
 test('who leaves while a form is sent is asked, hears how it ended, and sees it in the list', async ({
   app,
   front,
 }) => {
-  const list = 'pages/generalmgt/packetDepositApply/index'
   const apply = '/generalmgtapi/bc-stationop/packagent/apply'
-  await app.open(list, { user: 'clerk' })
+  await app.open(packets, { user: 'clerk' })
 
   const packet = front.getByPlaceholder('请输入银行封包号')
   const said = front.getByRole('status')
-
-  async function fill(number: string) {
-    await app.press('新建')
-    await packet.fill(number)
-    await front.getByPlaceholder('封包金额不能大于待封包金额').fill('120')
-  }
 
   async function sendAndGoBack() {
     await app.press('提交')
@@ -45,17 +47,17 @@ test('who leaves while a form is sent is asked, hears how it ended, and sees it 
   async function sendAndLeave() {
     const answer = await sendAndGoBack()
     await app.confirm()
-    await app.shows(list)
+    await app.shows(packets)
     answer()
   }
 
-  await fill('88001234')
+  await fillPacket(app)
   await sendAndLeave()
   await expect(said).toHaveText('操作成功')
   await expect(front.getByText('88001234')).toBeVisible()
 
   app.answer({ [`POST ${apply}`]: fail('1', '封包号重复') })
-  await fill('88001235')
+  await fillPacket(app, '88001235')
   const refuse = await sendAndGoBack()
   refuse()
   await expect(app.page.getByRole('status')).toHaveText('封包号重复')
@@ -69,11 +71,8 @@ test('a form whose success came under another page closes when its user is back'
   app,
   front,
 }) => {
-  const list = 'pages/generalmgt/packetDepositApply/index'
-  await app.open(list, { user: 'clerk' })
-  await app.press('新建')
-  await front.getByPlaceholder('请输入银行封包号').fill('88001234')
-  await front.getByPlaceholder('封包金额不能大于待封包金额').fill('120')
+  await app.open(packets, { user: 'clerk' })
+  await fillPacket(app)
   await app.press('提交')
   const answer = await app.hold('/packagent/apply')
   await app.confirm('提交')
@@ -83,23 +82,19 @@ test('a form whose success came under another page closes when its user is back'
   await expect(front.getByRole('status')).toHaveText('操作成功')
   await expect(front.getByRole('status')).toBeHidden()
   await app.back()
-  await app.shows(list)
+  await app.shows(packets)
 })
 
 test('who stays on a form for which a notification waits is not taken away later', async ({
   app,
-  front,
 }) => {
-  const list = 'pages/generalmgt/packetDepositApply/index'
-  await app.open(list, { user: 'clerk' })
-  await app.press('新建')
-  await front.getByPlaceholder('请输入银行封包号').fill('88001234')
+  await app.open(packets, { user: 'clerk' })
+  await fillPacket(app)
   await app.notify('/pages/home/index/home')
   await app.confirm('取消')
-  await front.getByPlaceholder('封包金额不能大于待封包金额').fill('120')
   await app.press('提交')
   await app.confirm('提交')
-  await app.shows(list)
+  await app.shows(packets)
   await app.press('新建')
   await app.shows('pages/generalmgt/packetDepositApply/packagent/add')
 })
@@ -129,14 +124,11 @@ test('what may have arrived is sent again only by a user who was asked', async (
   front,
   page,
 }) => {
-  const list = 'pages/generalmgt/packetDepositApply/index'
   const api = '/generalmgtapi/bc-stationop/packagent'
   const loads = () => app.sent(`POST ${api}/page`).length
   const doubt = front.getByText('上次提交没有收到结果，可能已经成功。是否提交此封包？')
-  await app.open(list, { user: 'clerk' })
-  await app.press('新建')
-  await front.getByPlaceholder('请输入银行封包号').fill('88001234')
-  await front.getByPlaceholder('封包金额不能大于待封包金额').fill('120')
+  await app.open(packets, { user: 'clerk' })
+  await fillPacket(app)
   const send = async () => {
     await app.press('提交')
     await app.confirm('提交')
@@ -157,7 +149,7 @@ test('what may have arrived is sent again only by a user who was asked', async (
   const before = loads()
   await app.back()
   await app.confirm()
-  await app.shows(list)
+  await app.shows(packets)
   await expect.poll(loads).toBe(before + 1)
 })
 
