@@ -74,7 +74,12 @@ test('a station applies for oil prices within the guide price', road, async ({ a
   })
 })
 
-test('a time that passes while the prices are typed isn’t sent', async ({ app, front, page }) => {
+test('a time that passes while the prices are typed costs none of them', async ({
+  app,
+  front,
+  page,
+}) => {
+  const submit = `POST ${api}/gasChangePriceApply/submit`
   const midnight = new Date(2027, 2, 31).getTime()
   await page.clock.setFixedTime(midnight)
   await app.open(`${folder}/trqPriceOils`)
@@ -87,9 +92,13 @@ test('a time that passes while the prices are typed isn’t sent', async ({ app,
   const prices = front.getByPlaceholder('请输入新挂牌价')
   for (const place of [0, 1]) await prices.nth(place).fill('10')
   await page.clock.setFixedTime(midnight + 1000)
+  app.answer({ [submit]: fail('1', '生效时间已过') })
   await app.press('提交')
-  await expect(front.getByText('生效时间不能小于当前时间')).toBeVisible()
-  expect(app.sent(`POST ${api}/gasChangePriceApply/submit`)).toEqual([])
+  await expect(front.getByText('生效时间已过')).toBeVisible()
+  for (const place of [0, 1]) await expect(prices.nth(place)).toHaveValue('10')
+  app.answer({ [submit]: undefined })
+  await app.press('提交')
+  await expect.poll(() => app.sent(submit)).toHaveLength(2)
 })
 
 test('an application for gas prices keeps one product and has a photo', async ({

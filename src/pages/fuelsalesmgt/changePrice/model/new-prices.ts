@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import { ifAny } from '@/context'
 import { service } from '@/service'
 import type { NewPrices, PricedGoods, PriceTerms } from '@/service/fuelsalesapi/addChangePrice'
@@ -115,13 +114,4 @@ export function priceProblem(price: string, goods: Goods, { bounds, outside }: P
   if (!price) return '价格不能为空'
   const [least, most] = bounds(goods).map(Number)
   return Number(price) < least! || Number(price) > most! ? outside : undefined
-}
-
-/** Why new prices can't begin or end at these times; they may have passed since they were chosen. */
-export function timeProblem(times: { effectTime?: string; effectEndTime?: string }) {
-  const { effectTime, effectEndTime } = times
-  const now = dayjs().format('YYYY-MM-DD HH:mm:ss')
-  if (effectTime && now > effectTime) return '生效时间不能小于当前时间'
-  if (effectEndTime && now > effectEndTime) return '失效时间不能小于当前时间'
-  if (effectTime && effectEndTime && effectEndTime < effectTime) return '失效时间小于生效时间'
 }
