@@ -2,6 +2,8 @@ import { expect, fail, ok, road, test } from './harness'
 
 const applications = 'pages/generalmgt/packetDepositApply/index'
 const approvals = 'pages/generalmgt/packetDepositApprove/index'
+const statistics =
+  'GET /generalmgtapi/bc-stationop/packagent/getStatisticsByBusinessDayAndStationCode'
 
 test('a packet goes from the clerk to the manager', road, async ({ app, front }) => {
   await app.open(applications, { user: 'clerk' })
@@ -149,21 +151,24 @@ test('a refused decision keeps the comment, and leaving asks before it is lost',
   await app.shows(approvals)
 })
 
-test('a form that was opened by its address knows what is left to pack, and leads home', async ({
+test('a form that was opened by its address asks once what is left to pack, and leads home', async ({
   app,
   front,
 }) => {
+  const answer = await app.hold('/getStatisticsByBusinessDayAndStationCode?*')
   await app.open('pages/generalmgt/packetDepositApply/packagent/add', { user: 'clerk' })
-  await expect(front.getByRole('textbox', { disabled: true })).toHaveValue(/^[1-9]\d*\.\d\d$/)
   await front.getByPlaceholder('封包金额不能大于待封包金额').fill('120')
+  await app.press('提交')
+  await expect(front.getByText('待封包金额未获取，请稍后再试')).toBeVisible()
+  answer()
+  await expect(front.getByRole('textbox', { disabled: true })).toHaveValue(/^[1-9]\d*\.\d\d$/)
+  expect(app.sent(statistics)).toHaveLength(1)
   await app.press('提交')
   await app.confirm('提交')
   await app.shows('pages/home/index/home')
 })
 
 test('what is left to pack is as new as the try to pack it', async ({ app, front }) => {
-  const statistics =
-    'GET /generalmgtapi/bc-stationop/packagent/getStatisticsByBusinessDayAndStationCode'
   const left = (prePackageAmount: number) => ({ [statistics]: ok({ prePackageAmount }) })
   await app.open(applications, { user: 'clerk', answers: left(100) })
   await expect(front.getByText('封包号').first()).toBeVisible()
