@@ -19,6 +19,17 @@ async function fillApplication(app: App, projectName: string, hasPictures: '是'
   await app.fill('应急监控措施', '专人值守')
 }
 
+async function fillSupplement(app: App) {
+  await app.choose('组织模式', '其他')
+  await app.choose('资金渠道', '油站自筹')
+  await app.choose('项目性质', '日常维修')
+  await app.choose('整改方式', '维修')
+  await app.choose('单据类型', '设施维修')
+  await app.choose('问题类别', '电气故障')
+  await app.fill('预估维修总值', '800')
+  await app.fill('预估维修天数', '1')
+}
+
 test('a new order is stored once, even when its pictures are filed at the second try', async ({
   app,
   front,
@@ -181,24 +192,25 @@ test('two people write on one order at once, and the work of both is kept', asyn
 test('of two people who decide at once who repairs, one decides it all', async ({ app, front }) => {
   await app.open(menu)
   await app.press('检维修补录')
-  await front.getByText('潜油泵异响检修').click()
-  await app.choose('组织模式', '其他')
+  // Nobody has said anything of it so far.
+  await front.getByText('卸油口静电接地报警器更换').click()
+  await fillSupplement(app)
 
   const ask = app.asking('manager')
   const findOrder = async () =>
-    (await ask(`${orders}/listOrders`, { data: { statusList: [42] } })).data.rows[0]
+    (await ask(`${orders}/listOrders`, { data: { statusList: [40, 42] } })).data.rows[0]
   const theirs = { organizationModel: '3', calculationModel: '2', contractorName: '锦江公司' }
   const parts = { details: [{ equipmentCode: 'E1' }], assetsAccessoryDetail: [], repairPlan: {} }
   await ask(`${orders}/saveOrder`, {
     ...parts,
     invoice: { ...(await findOrder()), ...theirs, contractorCode: 'CB1', remark: '加急' },
   })
-  await app.fill('预估维修总值', '900')
   await app.press('保存')
   await app.shows(list)
   expect(await findOrder()).toMatchObject({
+    projectName: '卸油口静电接地报警器更换',
     ...{ organizationModel: '4', calculationModel: '', contractorName: '', contractorCode: '' },
-    ...{ estimatedRepairMoney: '900', remark: '加急' },
+    ...{ estimatedRepairMoney: '800', remark: '加急' },
   })
 })
 
@@ -424,16 +436,7 @@ test('an order goes from the application to its acceptance', road, async ({ app,
   })
   await walk('分公司确认', '确认成功', () => act('提交'))
   await walk('检维修补录', '送审成功', async () => {
-    await write(async () => {
-      await app.choose('组织模式', '其他')
-      await app.choose('资金渠道', '油站自筹')
-      await app.choose('项目性质', '日常维修')
-      await app.choose('整改方式', '维修')
-      await app.choose('单据类型', '设施维修')
-      await app.choose('问题类别', '电气故障')
-      await app.fill('预估维修总值', '800')
-      await app.fill('预估维修天数', '1')
-    })
+    await write(() => fillSupplement(app))
     await act('送审')
   })
   await walk('检维修审批', '审批成功', async () => {

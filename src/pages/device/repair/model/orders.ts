@@ -107,7 +107,7 @@ export interface WholeOrder {
   parts: OrderParts
 }
 
-/** Who repairs, for how much, and whose money pays for it, beside the budget. */
+/** Who repairs, for how much, and whose money pays for it. */
 const decided = [
   'organizationModel',
   'calculationModel',
@@ -115,6 +115,12 @@ const decided = [
   'contractorCode',
   'estimatedRepairMoney',
   'fundChannel',
+  'budgetId',
+  'budgetValue',
+  'budgetYear',
+  'budgetType',
+  'budgetDepartCode',
+  'budgetDepartName',
 ] as const
 
 /** Halves of two people's decisions make none: whoever has changed it sends the whole of theirs. */
@@ -124,8 +130,10 @@ export function withOwnDecision(merged: WholeOrder, own: WholeOrder, opened: Who
     JSON.stringify([pick(order, ...decided), parts.budget?.id ?? order.budgetId]),
   )
   if (now === before) return merged
+  // A field that isn't sent would keep what the other one has decided.
+  const decision = decided.map((field) => [field, own.order[field] ?? (merged.order[field] && '')])
   return {
-    order: { ...merged.order, ...pick(own.order, ...decided) },
+    order: { ...merged.order, ...Object.fromEntries(decision) },
     parts: { ...merged.parts, budget: own.parts.budget },
   }
 }
