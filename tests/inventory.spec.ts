@@ -153,6 +153,12 @@ test('a count that the phone has interrupted goes on without photos and plans th
   await find()
   await expect(photo).toBeVisible()
   await keeper.fill('周晓彤')
+  // Before an update, a count didn't say to which plan it belongs.
+  await page.evaluate(() => {
+    const key = Object.keys(localStorage).find((name) => name.endsWith('.plannedAsset'))!
+    const count = JSON.parse(localStorage.getItem(key)!)
+    localStorage.setItem(key, JSON.stringify({ ...count, plan: undefined }))
+  })
   await restart()
   await send()
 
