@@ -4,6 +4,7 @@ import { mergeOwn, ownId, type IdOf } from './merge-own'
 const goods = (packetId: string, count: number) => ({ pluId: 1, packetId, count })
 const idOf: IdOf = ({ pluId, packetId, ...line }) =>
   ownId(line) ?? (pluId && [pluId, packetId].join())
+const together = ['pack', 'packNum']
 const signed = (id: number, signature?: string) => ({ id, signature })
 
 test.each([
@@ -51,9 +52,7 @@ test.each([
   ],
   ['entries without ids', [{ n: 1 }], [{ n: 2 }], [{ n: 3 }], [{ n: 2 }]],
 ])('two people at one record: %s', (_, before, own, now, merged) => {
-  expect(mergeOwn<unknown>([before], own, now, { idOf, together: ['pack', 'packNum'] })).toEqual(
-    merged,
-  )
+  expect(mergeOwn<unknown>([before], own, now, { idOf, together })).toEqual(merged)
 })
 
 test.each([
@@ -86,6 +85,14 @@ test.each([
     { pictures: ['b'] },
   ],
   [
+    'it packed in boxes, of which a colleague has counted 3, and bags are wanted after all',
+    { pack: 'bag', packNum: 1 },
+    { pack: 'box', packNum: 1 },
+    { pack: 'bag', packNum: 1 },
+    { pack: 'box', packNum: 3 },
+    { pack: 'box', packNum: 3 },
+  ],
+  [
     'its new line has got an id by now',
     [],
     [{ pluId: 1, lineId: null, count: 5 }],
@@ -94,5 +101,5 @@ test.each([
     [{ pluId: 1, lineId: 7, count: 6 }],
   ],
 ])('a try that got no answer: %s', (_, before, tried, own, now, merged) => {
-  expect(mergeOwn<unknown>([before, tried], own, now, { idOf })).toEqual(merged)
+  expect(mergeOwn<unknown>([before, tried], own, now, { idOf, together })).toEqual(merged)
 })

@@ -45,12 +45,13 @@ export function mergeOwn<T>(known: T[], own: T, now: T, rules: Rules = {}): T {
 
 function mergeRecords([own, now, ...known]: Fields[], rules: Rules) {
   const { together = [] } = rules
-  const textIn = (record: Fields | undefined, name: string) => String(record?.[name] ?? '')
-  const isDecided = together.some((name) => textIn(own, name) !== textIn(known[0], name))
-  const decided = isDecided ? together.filter((name) => name in own!) : []
+  const decisionOf = (record: Fields) => together.map((name) => String(record[name] ?? '')).join()
+  const [ours, theirs] = [decisionOf(own!), decisionOf(now!)]
+  const decided = mergeOwn(known.map(decisionOf), ours, theirs) === ours ? own! : now!
   const merge = (name: string) => {
+    if (together.includes(name) && name in decided) return decided[name]
     const before = known.map((one) => one[name])
-    return decided.includes(name) ? own![name] : mergeOwn(before, own![name], now![name], rules)
+    return mergeOwn(before, own![name], now![name], rules)
   }
   return Object.fromEntries(Object.keys({ ...now, ...own }).map((name) => [name, merge(name)]))
 }
