@@ -17,9 +17,9 @@ async function choose(app: App, caption: string, option: string, place = 0) {
   await app.confirm()
 }
 
-async function addSoda(app: App) {
+async function addGoods(app: App, name: string) {
   await app.press('添加')
-  await app.front.getByText('苏打气泡水480ml').click()
+  await app.front.getByText(name).click()
   await app.press('确认添加')
   await field(app, '报损数量').fill('1')
   await choose(app, '商品状态', '过期')
@@ -80,7 +80,7 @@ test(
   },
 )
 
-test('a rejected write-off loses goods over several visits, and gets others', async ({
+test('a rejected write-off loses goods over several visits, and gets some of them again', async ({
   app,
   front,
   page,
@@ -95,7 +95,7 @@ test('a rejected write-off loses goods over several visits, and gets others', as
     await expect(front.locator('.cl-card')).toHaveCount(left)
     await app.press('保 存')
   }
-  await addSoda(app)
+  await addGoods(app, '青柑茉莉茶500ml')
   await app.shows(`${damages}/stkDamageGovern`)
   await app.press('保 存')
   await app.shows(`${damages}/index`)
@@ -128,7 +128,7 @@ test('goods that a save without an answer has stored can be taken out again', as
 }) => {
   await app.open(`${damages}/index`, { user: 'clerk' })
   await card(app, '驳回').click()
-  await addSoda(app)
+  await addGoods(app, '苏打气泡水480ml')
   await field(app, '备注').fill('已过期')
   await app.loseAnswer('/stkDamage/save')
   await app.press('保 存')

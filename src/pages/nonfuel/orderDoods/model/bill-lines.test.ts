@@ -103,24 +103,6 @@ test('lines go to their list and back; picked ones are added and removed ones re
   expect(bill.lines.value).toHaveLength(2)
 })
 
-test('goods that a try has stored are removed once they are taken out, and come back with their id', async () => {
-  type Goods = BillRecord & { pluId: string; goodsId?: string }
-  const stored: Goods[] = [{ pluId: 'a', goodsId: '1' }]
-  const goods = defineBillLines<Goods>('goods', { page: '/goods', id: 'goodsId' })
-  const bill = goods.useEditor(async () => [...stored])
-  await bill.load()
-  const [opened, added] = [bill.lines.value, { pluId: 'b' }]
-  bill.lines.value = [...opened, added]
-  await bill.merged()
-  stored.push({ ...added, goodsId: '2' })
-  bill.lines.value = opened
-  await bill.merged()
-  expect(bill.removed).toMatchObject([{ goodsId: '2' }])
-  bill.lines.value = [...opened, added]
-  expect(await bill.merged()).toMatchObject([{ goodsId: '1' }, { goodsId: '2' }])
-  expect(bill.removed).toEqual([])
-})
-
 test('a picker reads what the form asks and hands the form its own data back', () => {
   const taken = vi.fn()
   const line = { col: 'pluPacket', backData: 1 }

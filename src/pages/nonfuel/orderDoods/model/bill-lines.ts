@@ -41,12 +41,14 @@ export function defineBillLines<Line extends BillRecord>(
 
   /**
    * By what lines are known: stored ones by their id, as others may pack them differently; new ones by
-   * their goods, under which a failed save may have stored them.
+   * their goods, under which a failed save may have stored them since the bill was opened.
    */
-  function keyAmong(now: Line[]) {
+  function keyAmong(now: Line[], opened: Line[]) {
     const goodsOf = (line: object) => lineId({ ...line })
     const idOf = (line: object) => id && (line as Line)[id]
-    const ids = new Map(now.map((line) => [goodsOf(line), idOf(line)]))
+    const before = new Set(opened.map(idOf))
+    const since = now.filter((line) => !before.has(idOf(line)))
+    const ids = new Map(since.map((line) => [goodsOf(line), idOf(line)]))
     return (line: object) => idOf(line) || ids.get(goodsOf(line)) || goodsOf(line)
   }
 
@@ -80,7 +82,7 @@ export function defineBillLines<Line extends BillRecord>(
       const merged = async () => {
         if (!stored) return lines.value
         const now = await readFirst(stored())
-        const keyOf = keyAmong(now)
+        const keyOf = keyAmong(now, known[0]!)
         const all = mergeOwn(known, lines.value, now, { idOf: keyOf, together: packFields })
         const kept = new Set(all.map(keyOf))
         // Those that a failed save has added may have been taken out since.

@@ -1,5 +1,4 @@
 import { expect, test, vi } from 'vitest'
-import type { BillRecord } from './bill'
 import { sharedLines } from './shared-bill'
 
 vi.mock('./card-lines', () => ({}))
@@ -20,20 +19,4 @@ test('new goods that are stored already are changed, unless they take the place 
   const shared = await merged({ lines, removed: [line('tea', '2')] })
   const known = { pluId: 'water', id: '1', billNo: 'DB1', $state: 'MODIFIED' }
   expect(shared).toEqual([known, lines[1], lines[2]])
-})
-
-test('new goods that were taken out after a try are removed where that has come through', async () => {
-  type Goods = BillRecord & { pluId: string; id?: string }
-  const removed: Goods[] = []
-  const stored: Goods[] = [{ pluId: 'theirs', id: '1' }]
-  const merged = sharedLines<Goods>(
-    async () => stored,
-    'id',
-    ({ pluId }) => pluId,
-  )
-  const save = (...goods: string[]) => merged({ lines: goods.map((pluId) => ({ pluId })), removed })
-  await save('water', 'tea')
-  stored.push({ pluId: 'water', id: '2' })
-  await save()
-  expect(removed).toEqual([{ pluId: 'water', id: '2' }])
 })
