@@ -1,10 +1,13 @@
 import { createPinia } from 'pinia'
+import { h } from 'vue'
 import { appConfig } from '@/config/app-config'
 import { manifest } from '@/config/manifest'
 import { entryPage, pageRecords, tabs } from '@/config/page-table'
+import { restartApp } from '@/platform/device'
 import { startPages } from '@/platform/pages'
 import { keepOnPhone, offerRelease } from '@/platform/release'
 import { createPhoneApp } from '@/platform/renderer'
+import LoadFailed from '@/ui/components/cl-result/load-failed.vue'
 import App from './app.vue'
 import { redirect } from './entrance'
 import { launch } from './launch'
@@ -35,7 +38,8 @@ async function start() {
     entryPage,
     title: manifest.name,
     load: loadPage,
-    onMissing: (route) => offerRelease(route).catch(() => {}),
+    onMissing: (remember) => offerRelease(remember).catch(() => {}),
+    standIn: () => h(LoadFailed, { onRetry: restartApp }),
     redirect,
   })
   document.querySelector('.splash')!.remove()

@@ -1,6 +1,6 @@
 import { gzipSync } from 'node:zlib'
 import type { Locator } from '@playwright/test'
-import { expect, test } from './harness'
+import { expect, test, type App } from './harness'
 
 test('the workbench needs only what the start page names, at most 150 kB of code', async ({
   app,
@@ -90,6 +90,17 @@ test('a swipe back in Safari closes the page in front and never leaves the app',
   }
 })
 
+async function openTickets(app: App) {
+  await app.open('pages/device/task/index')
+  await app.press('作业票取消与关闭')
+}
+
+/** Leads to the page on which a ticket is closed, which gets its record by hand. */
+const closing = (app: App, ticket: string) =>
+  app.front
+    .locator('.cl-card', { hasText: ticket })
+    .getByRole('button', { name: '关闭', exact: true })
+
 /** As quick as a nervous thumb, also where the machine is slow. */
 async function tapTwice(element: Locator, pause = 80) {
   await element.tap({ trial: true })
@@ -174,25 +185,56 @@ test('an expired session is told once and leads to the sign-in', async ({ app, f
   expect(await page.evaluate(() => localStorage.getItem('token'))).toBeNull()
 })
 
-test('a page whose file a new release has replaced opens once the app has started anew', async ({
+/** Only the start is still there. */
+const gone = /\/assets\/(?!index-|rolldown-).*\.js$/
+
+test('a page whose file a new release has replaced opens with its record once the app has started anew', async ({
   app,
   front,
+  page,
 }) => {
-  const { page } = app
-  // Only the start is still there, and no page has been fetched ahead.
-  const gone = /\/assets\/(?!index-|rolldown-).*\.js$/
+  await openTickets(app)
+  await expect(closing(app, '监控立杆维修')).toBeVisible()
   await page.route(gone, (route) => route.fulfill({ status: 404 }))
-  await app.open('')
-  await expect(page.getByText('日结审核').first()).toBeVisible()
   await page.route(/\/\?latest$/, (route) =>
     route.fulfill({ body: '<script src="/assets/newer.js">' }),
   )
-  await front.getByText('日结审核').first().click()
+  await closing(app, '监控立杆维修').click()
   await expect(page.getByText(/^应用已更新/)).toBeVisible()
   await page.unrouteAll()
-  const anew = page.waitForEvent('load')
   await front.getByRole('button', { name: '重新打开' }).click()
-  await anew
-  await app.shows('pages/generalmgt/endDayManage/index')
+  await app.shows('pages/device/task/close')
+  await expect(front.getByRole('button', { name: '保存' })).toBeVisible()
+  await app.back()
+  await app.shows('pages/device/task/list')
+  app.problems.length = 0
+})
+
+test('a start without the code of its page offers to load it again', async ({
+  app,
+  front,
+  page,
+}) => {
+  await openTickets(app)
+  await closing(app, '监控立杆维修').click()
+  await app.shows('pages/device/task/close')
+  await page.route(gone, (route) => route.abort())
+  await app.reload()
+  await expect(front.getByText('加载失败')).toBeVisible()
+  await app.back()
+  await app.shows('pages/device/task/list')
+  await page.unrouteAll()
+  await app.press('重新加载')
+  await expect(closing(app, '监控立杆维修')).toBeVisible()
+
+  // Nor is there another page for whoever isn't signed in.
+  await page.evaluate(() => localStorage.removeItem('token'))
+  await page.route(gone, (route) => route.abort())
+  await page.reload()
+  await expect(front.getByText('加载失败')).toBeVisible()
+  await page.unrouteAll()
+  await app.press('重新加载')
+  await app.shows('pages/home/user/login')
+  await expect(front.getByPlaceholder('请输入手机号或员工e码')).toBeVisible()
   app.problems.length = 0
 })

@@ -40,8 +40,11 @@ async function isReplaced(): Promise<boolean> {
   return !scripts.every((script) => page.includes(script.getAttribute('src')!))
 }
 
-/** Offers a new release, if there is one, and the page that can't be had otherwise. Nothing typed is lost unasked. */
-export async function offerRelease(route: string): Promise<boolean> {
+/**
+ * Offers a new release, if there is one. The app then opens again at the page that shows, or at the one
+ * that is remembered. Nothing typed is lost unasked.
+ */
+export async function offerRelease(remember = () => {}): Promise<boolean> {
   if (__PHONE__ || !(await isReplaced())) return false
   const agreed = await showModal({
     title: '温馨提示',
@@ -52,7 +55,7 @@ export async function offerRelease(route: string): Promise<boolean> {
     // It would go on with the release that it keeps; the new one brings its own.
     const worker = await navigator.serviceWorker?.getRegistration()
     await worker?.unregister()
-    location.hash = `/${route}`
+    remember()
     location.reload()
   }
   return true

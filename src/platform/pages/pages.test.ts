@@ -34,7 +34,15 @@ test('a stray "%" in a typed address spoils no other value', () => {
 
 test('a page that fails to load and a faulty callback stop no later navigation', async () => {
   const load = vi.fn(async () => ({}))
-  await startPages({ pages: [], tabs: [], roots: [], entryPage: 'pages/a', title: '', load })
+  await startPages({
+    pages: [],
+    tabs: [],
+    roots: [],
+    entryPage: 'pages/a',
+    title: '',
+    load,
+    standIn: {},
+  })
   load.mockRejectedValueOnce(new Error('offline'))
   vi.spyOn(console, 'error').mockReturnValueOnce()
   await navigateTo({ url: '/pages/b' })
@@ -84,7 +92,15 @@ test('a component that comes while another page shows misses only what is still 
 test('a page that was opened alone hears that it is given up', async () => {
   const load = async () => ({})
   const home = 'pages/home'
-  await startPages({ pages: [], tabs: [], roots: [home], entryPage: home, title: '', load })
+  await startPages({
+    pages: [],
+    tabs: [],
+    roots: [home],
+    entryPage: home,
+    title: '',
+    load,
+    standIn: {},
+  })
   const leave = vi.fn()
   stack[0]!.hooks.leave.add(leave)
   pressBack(false)

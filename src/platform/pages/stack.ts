@@ -62,8 +62,13 @@ interface Setup {
   /** Routes on which a back press has nowhere to go. */
   roots: readonly string[]
   load: (route: string) => Promise<Component>
-  /** Hears of a page that was to be opened and can't be had. */
-  onMissing?: (route: string) => Promise<unknown>
+  /**
+   * Hears of a page that was to be opened and can't be had. If the app is loaded anew right after
+   * `remember`, it begins with that page, its record and those below it.
+   */
+  onMissing?: (remember: () => void) => Promise<unknown>
+  /** Stands in the place of a page that can't be had when there is no other to stay on. */
+  standIn: Component
   /** Answers the page that is opened alone in this one's place, if this one may not be opened now. */
   redirect?: (route: string) => string | undefined
 }
@@ -204,6 +209,14 @@ function makeEntry(request: NavigationRequest, component: Component, name: Motio
   return entry
 }
 
+type Opening = Pick<NavigationRequest, 'url' | 'params'>
+
+/** What opens the pages again as they are now, top last. */
+const openings = (): Opening[] => [
+  ...sleeping.map(({ url, params }) => ({ url, params })),
+  ...stack.map(({ page }) => ({ url: page.fullPath, params: page.params })),
+]
+
 let mirroring = false
 
 /** The address follows soon; what the page shows comes first. */
@@ -212,9 +225,7 @@ function afterChange() {
   mirroring = true
   void idle(100).then(() => {
     mirroring = false
-    const open = stack.map(({ page }) => ({ url: page.fullPath, params: page.params }))
-    const below = sleeping.map(({ url, params }) => ({ url, params }))
-    if (open.length) mirrorAddress([...below, ...open])
+    if (top()) mirrorAddress(openings())
   })
 }
 
@@ -255,7 +266,7 @@ function enter(kind: string, request: NavigationRequest, change: () => Promise<v
 
 export function navigateTo(request: NavigationRequest) {
   return enter('navigateTo', request, async () => {
-    const entry = await prepare(request, 'slide')
+    const entry = await prepare(request, 'slide', openings())
     hide(top())
     motion.value = entry.motion
     stack.push(entry)
@@ -264,7 +275,7 @@ export function navigateTo(request: NavigationRequest) {
 
 export function redirectTo(request: NavigationRequest) {
   return enter('redirectTo', request, async () => {
-    const entry = await prepare(request, 'none')
+    const entry = await prepare(request, 'none', openings().slice(0, -1))
     const old = stack.at(-1)
     if (old) close(old)
     motion.value = entry.motion
@@ -340,13 +351,14 @@ export function preloadWhenIdle(url: string) {
     )
 }
 
-async function prepare(request: NavigationRequest, motion: Motion) {
-  const { route } = parseAddress(request.url)
+async function prepare(request: NavigationRequest, motion: Motion, below: Opening[] = []) {
+  const { url, params } = request
   try {
-    return makeEntry(request, await loadPage(route), motion)
+    return makeEntry(request, await loadPage(parseAddress(url).route), motion)
   } catch (error) {
-    await setup.onMissing?.(route)
-    throw error
+    await setup.onMissing?.(() => top() && mirrorAddress([...below, { url, params }]))
+    if (top()) throw error
+    return makeEntry(request, setup.standIn, motion)
   }
 }
 
@@ -376,7 +388,9 @@ async function wake(count: number) {
     callHooks(alone, 'leave')
     return void switchTab({ url: alone.page.backPath ?? `/${setup.entryPage}` })
   }
-  const entry = await prepare(lower, 'none')
+  const entry = await prepare(lower, 'none', sleeping.slice(0, -count)).catch(() =>
+    makeEntry(lower, setup.standIn, 'none'),
+  )
   sleeping.splice(-count)
   const old = [...stack].reverse()
   old.forEach(leave)
