@@ -9,12 +9,13 @@ import {
   reLaunch,
   switchTab,
   type MotionRequest,
+  type OwnRequest,
 } from '@/platform/pages'
 import { withQuery } from '@/utils/query'
 
 const modes = { navigateTo, redirectTo, reLaunch, switchTab, preloadPage }
 
-export interface NavRequest extends MotionRequest {
+export interface NavRequest extends MotionRequest, OwnRequest {
   /** "/" and the page's full path; may already hold a query. */
   path: string
   mode?: keyof typeof modes
@@ -51,7 +52,7 @@ export const router = {
   pages: { home, login },
 
   push,
-  back: (request: { delta?: number } & MotionRequest = {}) => void back(request),
+  back: (request: { delta?: number } & MotionRequest & OwnRequest = {}) => void back(request),
   isTab,
 
   get path(): string | undefined {

@@ -1,5 +1,5 @@
 import { emit, listen } from '@/platform/events'
-import { back, callBack, currentPage, pageBelow, usePage, type Page } from '@/platform/pages'
+import { back, callBack, pageBelow, usePage, type Page } from '@/platform/pages'
 import { RequestError } from '@/request/errors'
 
 /** Hears on which page something that was sent has failed. */
@@ -26,9 +26,9 @@ export function useRefresh() {
 
   /** A page that its user has already left closes no other. */
   function handBack(count: 1 | 2, info: unknown, from?: string) {
-    if (page !== currentPage()) return
+    if (!pageBelow(0, page)) return
     mark(count, info, from)
-    void back({ delta: count })
+    void back({ delta: count, by: page })
   }
 
   return {

@@ -29,6 +29,7 @@ export type {
   Motion,
   MotionRequest,
   NavigationRequest,
+  OwnRequest,
   Page,
   PageRecord,
   PageSettings,

@@ -3,7 +3,18 @@ import { expect, test, vi } from 'vitest'
 import { withQuery } from '@/utils/query'
 import { parseAddress } from './address'
 import { entryKey, onLoad, onShow } from './hooks'
-import { currentPage, motion, navigateTo, stack, startPages, type Entry } from './stack'
+import {
+  back,
+  currentPage,
+  motion,
+  navigateTo,
+  openingDone,
+  redirectTo,
+  stack,
+  startPages,
+  type Entry,
+} from './stack'
+import type { Page } from './types'
 
 let pressBack: (isMoved: boolean) => void
 
@@ -66,6 +77,45 @@ test('a page slides away, unless the browser has moved the picture already', asy
     await vi.waitFor(() => expect(currentPage()?.route).toBe('pages/c'))
     expect(motion.value.name).toBe(name)
   }
+})
+
+test.each([
+  ['goes back', (by: Page) => back({ by }), ['pages/a', 'pages/list']],
+  ['goes back over two', (by: Page) => back({ by, delta: 2 }), ['pages/a']],
+  [
+    'opens another in its place',
+    (by: Page) => redirectTo({ by, url: '/pages/other' }),
+    ['pages/a', 'pages/list', 'pages/other'],
+  ],
+])('a form that %s by itself leaves what is opened over it', async (_, finish, left) => {
+  let comes = () => {}
+  const code = new Promise<object>((resolve) => (comes = () => resolve({})))
+  const load = async (route: string) => (route === 'pages/message' ? code : {})
+  const roots = ['pages/a']
+  await startPages({
+    pages: [],
+    tabs: [],
+    roots,
+    entryPage: 'pages/a',
+    title: '',
+    load,
+    standIn: {},
+  })
+  const open = async (url: string) => {
+    await navigateTo({ url })
+    openingDone(stack.at(-1)!)
+  }
+  await open('/pages/list')
+  await open('/pages/form')
+  const form = currentPage()!
+  const opening = open('/pages/message')
+  const finishing = finish(form)
+  comes()
+  await Promise.all([opening, finishing])
+  expect(currentPage()?.route).toBe('pages/message')
+
+  pressBack(false)
+  await vi.waitFor(() => expect(stack.map(({ page }) => page.route)).toEqual(left))
 })
 
 test('a component that comes while another page shows misses only what is still to come', () => {

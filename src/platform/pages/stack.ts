@@ -15,6 +15,7 @@ import type {
   Motion,
   MotionRequest,
   NavigationRequest,
+  OwnRequest,
   Page,
   PageRecord,
   PageSettings,
@@ -238,7 +239,11 @@ function enqueue(kind: string, request: NavigationRequest, change: () => Promise
   const same = waiting.get(id)
   if (same) return same
   const run = queue
-    .then(change)
+    .then(() => {
+      const asking = request.by ? stack.find(({ page }) => page === request.by) : top()
+      if (asking === top()) return change()
+      asking?.hooks.return.add(() => void enqueue(kind, request, change))
+    })
     .then(afterChange)
     .finally(() => waiting.delete(id))
     .then(request.success, (error) => {
@@ -362,13 +367,14 @@ async function prepare(request: NavigationRequest, motion: Motion, below: Openin
   }
 }
 
-interface BackRequest extends MotionRequest {
+interface BackRequest extends MotionRequest, OwnRequest {
   delta?: number
   source?: BackSource
 }
 
-export function back({ delta = 1, source = 'app', ...request }: BackRequest = {}) {
-  return enqueue(`back ${delta}`, { url: top()?.page.fullPath ?? '' }, () => {
+export function back({ delta = 1, source = 'app', by, ...request }: BackRequest = {}) {
+  const url = top()?.page.fullPath ?? ''
+  return enqueue(`back ${delta} ${by?.key}`, { url, by }, () => {
     const entry = top()
     if (!entry || callHooks(entry, 'backPress', source)) return
     if (stack.length <= delta && !isRoot(stack[0]!)) return wake(delta - stack.length + 1)

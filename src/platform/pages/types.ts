@@ -63,7 +63,15 @@ export interface MotionRequest {
   animationDuration?: number
 }
 
-export interface NavigationRequest extends MotionRequest {
+export interface OwnRequest {
+  /**
+   * The page that asks for it by itself, after an answer or a pause. If its user has opened another one
+   * over it, that stays, and this happens when they are back.
+   */
+  by?: Page
+}
+
+export interface NavigationRequest extends MotionRequest, OwnRequest {
   url: string
   /** Handed to the page beside its address, as plain JSON values. */
   params?: Record<string, unknown>

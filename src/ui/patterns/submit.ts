@@ -4,9 +4,7 @@ import { announce, announceFailure, usePageView, useRefresh, type ToastOptions }
 import { usePageNeeds, type PageNeed } from '@/context/page-needs'
 import { TooLate } from '@/platform/errors'
 import {
-  currentPage,
   onBackPress,
-  onReturn,
   onUnload,
   pageBelow,
   tellSaved,
@@ -88,15 +86,12 @@ export function useSubmit() {
   const busy = ref(false)
   let closed = false
   let leavesBoth = false
-  /** Closes the page after a success. Another page may be over it by then. */
-  let close = () => {}
   const ownForm = {}
   const firstStep = pageBelow(1, page)
   /** Whoever goes back to the first step opens the second one anew, but it is the same form. */
   const formOf = ({ leave }: Pick<Sending, 'leave'>) => (leave?.to === 2 && firstStep) || ownForm
 
   onUnload(() => (closed = true))
-  onReturn(() => close())
   onBackPress((source) => {
     if (page.leaving === 'held') view.fail('正在处理，请稍候')
     else if (source === 'user' && leavesBoth) router.back({ delta: 2 })
@@ -153,12 +148,10 @@ export function useSubmit() {
     // What followed may have filled the form anew.
     if (isSaved) tellSaved(page)
     if (!leave) return
-    close = () => {
-      if (page !== currentPage()) return
-      if (typeof to === 'string') router.push({ path: to, mode: 'redirectTo' })
-      else router.back({ delta: to })
-    }
-    later(close, leave.after)
+    later(() => {
+      if (typeof to === 'string') router.push({ path: to, mode: 'redirectTo', by: page })
+      else router.back({ delta: to, by: page })
+    }, leave.after)
   }
 
   /** What has been sent isn't to be sent again, whatever goes wrong after it. */
