@@ -79,6 +79,14 @@ test('a page slides away, unless the browser has moved the picture already', asy
   }
 })
 
+test('of several records that are tapped while the code of their page comes, the last one opens', async () => {
+  const under = stack.length
+  const taps = [1, 2, 1, 3, 3].map((id) => navigateTo({ url: '/pages/record', params: { id } }))
+  await Promise.all(taps)
+  expect(stack).toHaveLength(under + 1)
+  expect(currentPage()?.params).toEqual({ id: 3 })
+})
+
 test.each([
   ['goes back', (by: Page) => back({ by }), ['pages/a', 'pages/list']],
   ['goes back over two', (by: Page) => back({ by, delta: 2 }), ['pages/a']],

@@ -230,14 +230,16 @@ function afterChange() {
   })
 }
 
-/** Navigations run one after the other; the same one asked for again while it waits is one. */
+/** Navigations run one after the other; the last one asked for again while it waits is one. */
 let queue: Promise<unknown> = Promise.resolve()
-const waiting = new Map<string, Promise<void>>()
+let last: { id: string; run: Promise<void> } | undefined
+/** The page to be opened that was asked for last. */
+let wanted: NavigationRequest | undefined
 
 function enqueue(kind: string, request: NavigationRequest, change: () => Promise<void> | void) {
-  const id = `${kind} ${request.url}`
-  const same = waiting.get(id)
-  if (same) return same
+  const id = JSON.stringify([kind, request.url, request.params])
+  if (last?.id === id) return last.run
+  if (kind === 'navigateTo') wanted = request
   const run = queue
     .then(() => {
       const asking = request.by ? stack.find(({ page }) => page === request.by) : top()
@@ -245,7 +247,7 @@ function enqueue(kind: string, request: NavigationRequest, change: () => Promise
       asking?.hooks.return.add(() => void enqueue(kind, request, change))
     })
     .then(afterChange)
-    .finally(() => waiting.delete(id))
+    .finally(() => last?.id === id && (last = undefined))
     .then(request.success, (error) => {
       console.error(`Opening ${parseAddress(request.url).route} failed`, error)
       const msg = '页面打开失败，请检查网络后重试'
@@ -256,7 +258,7 @@ function enqueue(kind: string, request: NavigationRequest, change: () => Promise
     // What a caller gets wrong doesn't end all later navigations.
     .catch(reportError)
   queue = run
-  waiting.set(id, run)
+  last = { id, run }
   return run
 }
 
@@ -272,6 +274,8 @@ function enter(kind: string, request: NavigationRequest, change: () => Promise<v
 export function navigateTo(request: NavigationRequest) {
   return enter('navigateTo', request, async () => {
     const entry = await prepare(request, 'slide', openings())
+    // Its user has tapped another one while its code was coming.
+    if (request !== wanted) return
     hide(top())
     motion.value = entry.motion
     stack.push(entry)
