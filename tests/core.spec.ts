@@ -221,11 +221,12 @@ test('a start without the code of its page offers to load it again', async ({
   await page.route(gone, (route) => route.abort())
   await app.reload()
   await expect(front.getByText('加载失败')).toBeVisible()
-  await app.back()
-  await app.shows('pages/device/task/list')
   await page.unrouteAll()
   await app.press('重新加载')
-  await expect(closing(app, '监控立杆维修')).toBeVisible()
+  await app.shows('pages/device/task/close')
+  await expect(front.getByRole('button', { name: '保存' })).toBeVisible()
+  await app.back()
+  await app.shows('pages/device/task/list')
 
   // Nor is there another page for whoever isn't signed in.
   await page.evaluate(() => localStorage.removeItem('token'))

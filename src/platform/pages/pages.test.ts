@@ -30,6 +30,8 @@ vi.stubGlobal('document', { addEventListener() {}, hidden: true })
 vi.stubGlobal('window', {})
 vi.stubGlobal('reportError', vi.fn())
 
+const setup = { pages: [], tabs: [], roots: [], entryPage: 'pages/a', title: '', standIn: {} }
+
 test('a query arrives as it was passed', () => {
   const query = { row: '{"name":"5% &=?#+ 中"}', empty: '', 'a=b': '1' }
   expect(parseAddress(withQuery('/pages/a?id=7', query))).toEqual({
@@ -45,15 +47,7 @@ test('a stray "%" in a typed address spoils no other value', () => {
 
 test('a page that fails to load and a faulty callback stop no later navigation', async () => {
   const load = vi.fn(async () => ({}))
-  await startPages({
-    pages: [],
-    tabs: [],
-    roots: [],
-    entryPage: 'pages/a',
-    title: '',
-    load,
-    standIn: {},
-  })
+  await startPages({ ...setup, load })
   load.mockRejectedValueOnce(new Error('offline'))
   vi.spyOn(console, 'error').mockReturnValueOnce()
   await navigateTo({ url: '/pages/b' })
@@ -99,16 +93,7 @@ test.each([
   let comes = () => {}
   const code = new Promise<object>((resolve) => (comes = () => resolve({})))
   const load = async (route: string) => (route === 'pages/message' ? code : {})
-  const roots = ['pages/a']
-  await startPages({
-    pages: [],
-    tabs: [],
-    roots,
-    entryPage: 'pages/a',
-    title: '',
-    load,
-    standIn: {},
-  })
+  await startPages({ ...setup, roots: ['pages/a'], load })
   const open = async (url: string) => {
     await navigateTo({ url })
     openingDone(stack.at(-1)!)
@@ -150,15 +135,7 @@ test('a component that comes while another page shows misses only what is still 
 test('a page that was opened alone hears that it is given up', async () => {
   const load = async () => ({})
   const home = 'pages/home'
-  await startPages({
-    pages: [],
-    tabs: [],
-    roots: [home],
-    entryPage: home,
-    title: '',
-    load,
-    standIn: {},
-  })
+  await startPages({ ...setup, roots: [home], entryPage: home, load })
   const leave = vi.fn()
   stack[0]!.hooks.leave.add(leave)
   pressBack(false)

@@ -398,9 +398,7 @@ async function wake(count: number) {
     callHooks(alone, 'leave')
     return void switchTab({ url: alone.page.backPath ?? `/${setup.entryPage}` })
   }
-  const entry = await prepare(lower, 'none', sleeping.slice(0, -count)).catch(() =>
-    makeEntry(lower, setup.standIn, 'none'),
-  )
+  const entry = await prepare(lower, 'none', sleeping.slice(0, -count))
   sleeping.splice(-count)
   const old = [...stack].reverse()
   old.forEach(leave)

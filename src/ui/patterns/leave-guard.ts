@@ -11,7 +11,7 @@ export function useLeaveGuard(dirty: () => boolean, message = '你有未提交�
   onBackPress((source) => {
     if (source !== 'user' || page?.leaving || !dirty()) return
     void ask({ title: '提示', message, confirmButtonText: '确定' }).then((leave) =>
-      leave ? router.back() : tellStaying(page),
+      leave ? router.back({ by: page }) : tellStaying(page),
     )
     return true
   })
