@@ -139,7 +139,13 @@ test('a record that could not be loaded is asked for again, and nothing is sent 
   await expect(send.click({ trial: true, timeout: 1000 })).rejects.toThrow()
 
   app.answer({ [notice]: undefined })
-  await front.getByRole('button', { name: '重新加载' }).click()
+  await app.hold('/getExceptionConfirmNew')
+  const asked = page.waitForRequest('**/getExceptionConfirmNew')
+  await app.press('重新加载')
+  await asked
+  // So does a browser that begins to leave the app, and stays after all.
+  await page.evaluate(() => window.stop())
+  await app.press('重新加载')
   await expect(front.getByRole('textbox')).toHaveValue('新油进罐后静置不足')
   await send.click({ trial: true })
 })

@@ -106,7 +106,8 @@ function exchange({
     if (method === 'PUT') request.upload.onprogress = wait
     request.onload = () => resolve({ status: request.status || -1, data: request.response })
     request.ontimeout = () => reject(new Failure('请求超时'))
-    request.onerror = () => reject(new Failure('网络连接失败，请检查网络后重试'))
+    // A browser that begins to leave the app ends all exchanges, also if it stays after all.
+    request.onerror = request.onabort = () => reject(new Failure('网络连接失败，请检查网络后重试'))
     request.send(body)
   })
 }
