@@ -13,9 +13,7 @@ export const installedApp = () => ({
       const file = join(dir, name)
       if (!statSync(file).isFile()) continue
       const path = encodeURI(`/${name.replaceAll('\\', '/')}`)
-      const digest = createHash('sha256').update(readFileSync(file)).digest('base64')
-      // The names of the others change with what they hold.
-      files[path] = path.startsWith('/assets/') ? '' : `sha256-${digest}`
+      files[path] = `sha256-${createHash('sha256').update(readFileSync(file)).digest('base64')}`
     }
     await build({
       configFile: false,

@@ -65,25 +65,41 @@ test('the next release is found and opened, though the phone keeps this one', as
   await expect(page).toHaveTitle('next')
 })
 
-test('a release that is replaced on its way to the phone leaves no start page of the next one', async ({
-  app,
-  page,
-}) => {
-  const next = '<!doctype html><script src="/assets/of-the-next-release.js"></script>'
-  let letGo = () => {}
-  const watched = new Promise<void>((resolve) => (letGo = resolve))
-  await page.context().route('**/index.html', async (route) => {
-    await watched
-    await route.fulfill({ contentType: 'text/html', body: next })
+/** What comes in place of a file while its release is replaced on the server, or only half there. */
+const spoilt = {
+  'the next start page': {
+    file: '/index.html',
+    spoil: () => '<!doctype html><script src="/assets/of-the-next-release.js"></script>',
+  },
+  'half a script': {
+    file: '/assets/console-*.js',
+    spoil: (script: string) => script.slice(0, script.length / 2),
+  },
+}
+for (const [what, { file, spoil }] of Object.entries(spoilt))
+  test(`${what} isn't kept on the phone, and the whole release comes later`, async ({
+    app,
+    page,
+  }) => {
+    const context = page.context()
+    let spoiled = 0
+    await context.route(`**${file}`, async (route) => {
+      const answer = await route.fetch()
+      spoiled++
+      await route.fulfill({ response: answer, body: spoil(await answer.text()) })
+    })
+    await page.clock.install()
+    await app.open(menu, { user: 'clerk' })
+    await page.clock.runFor(5000)
+    const worker = () =>
+      page.evaluate(async () => {
+        const known = await navigator.serviceWorker.getRegistration()
+        return known && (known.installing ?? known.active)?.state
+      })
+    await expect.poll(() => spoiled).toBeGreaterThan(0)
+    await expect.poll(worker).toBeUndefined()
+
+    await context.unroute(`**${file}`)
+    await page.clock.runFor(30_000)
+    await expect.poll(worker, { timeout: 60_000 }).toBe('activated')
   })
-  await app.open(menu, { user: 'clerk' })
-  const worker = await page.evaluateHandle(async () => {
-    for (;;) {
-      const found = (await navigator.serviceWorker.getRegistration())?.installing
-      if (found) return found
-      await new Promise((resolve) => void setTimeout(resolve, 50))
-    }
-  })
-  letGo()
-  await expect.poll(() => worker.evaluate(({ state }) => state)).toBe('redundant')
-})

@@ -28,6 +28,8 @@ async function fetchRelease(pause = 30_000) {
   }
   registration.onupdatefound = watch
   watch()
+  // Where there is a release already, registering looks for no newer one.
+  if (registration.active && !registration.installing) void registration.update().catch(goOn)
 }
 
 /** A file of the app is gone from the server when a new release has taken its place there. */

@@ -12,23 +12,26 @@ interface Asking extends Event {
   respondWith(answer: Promise<Response>): void
 }
 declare const self: { clients: { claim(): Promise<void> } }
-/** The release's files by their paths; those that keep their names have a digest of what they hold. */
+/** The digests of the release's files, by their paths. */
 declare const __FILES__: Record<string, string>
 
 const files = new Map(Object.entries(__FILES__))
 const startPage = '/index.html'
-const open = () => caches.open('app')
+/** What earlier releases kept under other names was never checked. */
+const cacheName = 'checked'
+const open = () => caches.open(cacheName)
 /** What hasn't changed since the last release is there already. */
 const keyOf = (path: string) => new URL(`${path}?${files.get(path)}`, location.origin).href
 
+/**
+ * While a release is replaced, or on a network that wants a sign-in first, anything may come in place of a
+ * file: half of it, the next one's, a page. Kept, that would come at every start.
+ */
 async function keep(path: string) {
-  const answer = await fetch(path, {
-    cache: files.get(path) ? 'no-cache' : 'default',
-    // Once the next release has taken its place, it would ask for scripts that don't come with it.
-    integrity: path === startPage ? files.get(path) : '',
-    priority: 'low',
-  })
-  if (!answer.ok) throw new Error(`${path}: ${answer.status}`)
+  const ask = (cache: RequestCache) =>
+    fetch(path, { cache, integrity: files.get(path), priority: 'low' })
+  // The browser may have a copy, which may be as bad.
+  const answer = await ask('default').catch(() => ask('reload'))
   // A browser refuses to start from a page that was led elsewhere.
   const whole = answer.redirected ? new Response(answer.body, answer) : answer
   await (await open()).put(keyOf(path), whole)
@@ -49,8 +52,7 @@ async function takeOver() {
   const wanted = new Set([...files.keys()].map(keyOf))
   const cache = await open()
   for (const { url } of await cache.keys()) if (!wanted.has(url)) await cache.delete(url)
-  // Earlier releases kept their files under other names.
-  for (const name of await caches.keys()) if (name !== 'app') await caches.delete(name)
+  for (const name of await caches.keys()) if (name !== cacheName) await caches.delete(name)
   await self.clients.claim()
 }
 
