@@ -388,3 +388,13 @@ test('manuals open as pages, and closer by two taps', async ({ app, front }) => 
   await sheet.dblclick()
   expect(await width()).toBeGreaterThan(700)
 })
+
+test('a manual that is left on its way is given up', async ({ app, front, page }) => {
+  await app.open('pages/home/operatingManual/index')
+  await app.hold('/*.pdf')
+  const file = page.waitForRequest('**/*.pdf')
+  await front.getByText('员工APP油站使用手册v2').tap()
+  await file
+  await app.back()
+  await expect.poll(() => page.workers()).toHaveLength(0)
+})

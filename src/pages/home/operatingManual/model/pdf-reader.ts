@@ -24,21 +24,26 @@ class PartLoader {
 
 export type PdfFile = Awaited<ReturnType<typeof openPdf>>
 
-/** `onProgress` hears which share of the file has arrived. */
-export async function openPdf(url: string, onProgress: (share: number) => void) {
+/** `onProgress` hears which share of the file has arrived. Nothing is left of it after `closed`. */
+export async function openPdf(
+  url: string,
+  closed: AbortSignal,
+  onProgress: (share: number) => void,
+) {
+  closed.throwIfAborted()
   const opening = getDocument({
     url,
     BinaryDataFactory: PartLoader,
     useWorkerFetch: false,
     isEvalSupported: false,
   })
+  closed.addEventListener('abort', () => void opening.destroy())
   opening.onProgress = ({ loaded, total }: { loaded: number; total: number }) =>
     onProgress(total ? loaded / total : 0)
   const file = await opening.promise
 
   return {
     pages: file.numPages,
-    close: () => void opening.destroy(),
 
     /** Makes the canvas as wide as told, and as high as the page is then. */
     async draw(number: number, canvas: HTMLCanvasElement, width: number) {
