@@ -503,6 +503,25 @@ test('a driver waits for no load that the station has given up', async ({ app, p
   await expect(step(app, '地罐卸前稳油')).toBeVisible()
 })
 
+test('a driver sends no checks once the station has confirmed them', async ({
+  app,
+  front,
+  page,
+}) => {
+  const list = `${api}/lotbselossunloadcheck/list`
+  await open(app, 'driver', receivedBy(app), { [list]: ok([]) })
+  const checks = step(app, '卸前检查')
+  await checks.getByRole('checkbox').first().click()
+  await app.press('提交')
+  await expect(page.locator('.modal-box')).toBeVisible()
+  app.answer({ [list]: ok([{ itemId: '101', isCheckedStation: '1' }]) })
+  await agree(app, '有卸前检查项未安全检查，是否提交')
+  await expect(front.getByText('加油站已经确认卸前检查结果，不可修改')).toBeVisible()
+  await expect(step(app, '罐车稳油')).toBeVisible()
+  await expect(checks.getByRole('checkbox', { checked: true })).toHaveCount(0)
+  expect(app.sent(`${api}/lotbselossunloadcheck/save`)).toEqual([])
+})
+
 test('seals that were saved are not sent again while they can not be read', async ({
   app,
   front,

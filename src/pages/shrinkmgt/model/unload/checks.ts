@@ -44,6 +44,8 @@ export function useChecks(ordId: string, onlyDiesel: boolean) {
       if (!ticked.delete(keyOf(item))) ticked.add(keyOf(item))
     },
 
+    clear: (list: CheckList) => itemsOf(list).forEach((item) => ticked.delete(keyOf(item))),
+
     /** What was handed in so far. */
     async read(list: CheckList, dlyOrdId?: string): Promise<CheckRow[]> {
       const key = `${list} ${dlyOrdId}`

@@ -21,9 +21,10 @@ export function useDriverList(trip: Trip, list: CheckList, isDue: () => boolean)
     isComplete: computed(() => checks.isComplete(list)),
     read,
 
-    /** Reads and shows what was handed in before. */
+    /** Reads and shows what was handed in before; other ticks don't count any more then. */
     async load() {
       const rows = await read()
+      if (rows.length) checks.clear(list)
       checks.tick(list, rows, 'isCheckedDriver')
       return rows
     },
