@@ -484,23 +484,58 @@ test('a driver agrees only to the seals that they have seen', async ({ app, fron
   await expect.poll(() => app.sent(saved)).toMatchObject([{ sealNumber: 'Z2', isConfirmDriver: 1 }])
 })
 
-test('a driver waits for no load that the station has given up', async ({ app, page }) => {
+test('what the station does first opens the next step of its driver', async ({ app, page }) => {
   const plan = receivedBy(app)
-  const [first] = plan.list
-  let taken = plan.list
-  await page.clock.install()
-  await open(app, 'driver', plan, {
-    [`${api}/lotbselossappearqualaccept/getAppearQualaccept`]: ({ body }: { body: Json }) =>
-      ok(body.deliveryNo === first!.deliveryNo ? { qualityState: 'Y' } : null),
-    [`${api}/lotbplandtlsta/isDeliveryOrderCheckDone`]: () =>
-      ok({
-        lotbPlanDtlStaVoList: plan.list.map((load) => ({ ...load, checked: taken.includes(load) })),
-      }),
+  const [first, second] = plan.list as [Delivery['list'][0], Delivery['list'][0]]
+  const checks = (given: (itemType: number) => Json[]) => ({
+    [`${api}/lotbselossunloadcheck/list`]: ({ body }: { body: Json }) => ok(given(body.itemType)),
   })
-  await expect(step(app, '质量验收')).toContainText('等待加油站质量验收')
-  taken = [first!]
-  await page.clock.runFor(61_000)
-  await expect(step(app, '地罐卸前稳油')).toBeVisible()
+  const looks = (ofSecond: Json | null) => ({
+    [`${api}/lotbselossappearqualaccept/getAppearQualaccept`]: ({ body }: { body: Json }) =>
+      ok(body.deliveryNo === second.deliveryNo ? ofSecond : { qualityState: 'Y' }),
+  })
+  const taken = (...loads: Delivery['list']) => ({
+    [`${api}/lotbplandtlsta/isDeliveryOrderCheckDone`]: ok({
+      lotbPlanDtlStaVoList: plan.list.map((load) => ({ ...load, checked: loads.includes(load) })),
+    }),
+  })
+  const seals = (...rows: Json[]) => ({
+    [`${api}/lotbselossstationsealing/listAll`]: ok(rows),
+    [`${api}/lotbplandtlsta/getIsStationWarehouse`]: ok({
+      isStationWarehouse: 'Y',
+      isLastStation: 'N',
+    }),
+  })
+  const ticked = [{ itemId: '101', isCheckedDriver: '1' }]
+  const refused = { qualityState: 'N', isStationUnload: 'N' }
+
+  await page.clock.install()
+  for (const [waiting, next, before, after] of [
+    [
+      '卸前检查',
+      '罐车稳油',
+      checks(() => []),
+      checks(() => [{ itemId: '101', isCheckedStation: '1' }]),
+    ],
+    // It gives up the load that isn't checked yet, or takes another one for the refused one.
+    ['质量验收', '地罐卸前稳油', { ...looks(null), ...taken(first, second) }, taken(first)],
+    ['质量验收', '地罐卸前稳油', { ...looks(refused), ...taken(second) }, taken(first, second)],
+    [
+      '施封提醒',
+      '站间搭仓施封',
+      { ...checks((itemType) => (itemType === 14 ? [] : ticked)), ...seals() },
+      seals({ sealNumber: 'Z1', sealImgPath: 'a:b.png' }),
+    ],
+  ] as const) {
+    await open(app, 'driver', plan, before)
+    await expect(step(app, waiting)).toBeVisible()
+    await expect(step(app, next)).toBeHidden()
+    app.answer(after)
+    await expect(async () => {
+      await page.clock.runFor(61_000)
+      await expect(step(app, next)).toBeVisible({ timeout: 1000 })
+    }).toPass()
+  }
 })
 
 test('a driver sends no checks once the station has confirmed them', async ({

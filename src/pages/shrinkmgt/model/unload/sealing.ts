@@ -3,10 +3,12 @@ import type { StationSealing } from '@/service/shrinkmgtapi/unload'
 import { useStore } from '@/store'
 import type { Trip } from './trip'
 
-export async function loadSealing({ ordId }: Trip): Promise<StationSealing> {
+export async function loadSealing({ ordId, place }: Trip): Promise<StationSealing> {
   const asked = { ordId, sealType: 2 }
   const { data } = await service.unload.lotbselossstationsealingListAll(asked)
-  return data?.[0] ?? {}
+  const sealing = data?.[0] ?? {}
+  if (sealing.sealImgPath) place.isSealed = true
+  return sealing
 }
 
 export const isAgreed = ({ isConfirmDriver }: StationSealing) => String(isConfirmDriver) === '1'

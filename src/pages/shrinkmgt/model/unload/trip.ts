@@ -113,6 +113,8 @@ function usePlace(asked: Parameters<typeof service.unload.getIsStationWarehouse>
     isShared,
     /** The tanker has another station to go to. */
     goesOn: computed(() => isShared.value && record.value.isLastStation === 'N'),
+    /** The station has sealed what the tanker takes there. */
+    isSealed: false,
   })
 }
 

@@ -5,10 +5,10 @@ import type { Step } from '@/pages/shrinkmgt/components/unload/step-flow.vue'
 import TankerSettling from '@/pages/shrinkmgt/components/unload/tanker-settling.vue'
 import { leavingSteps } from '@/pages/shrinkmgt/model/unload/leaving-steps'
 import type { Trip } from '@/pages/shrinkmgt/model/unload/trip'
-import DriverCheck from '../components/driver-check.vue'
 import Orders from '../components/orders.vue'
 import PreCheck from '../components/pre-check.vue'
 import Quality from '../components/quality.vue'
+import Reminder from '../components/reminder.vue'
 import SealCheck from '../components/seal-check.vue'
 import Sealing from '../components/sealing.vue'
 import Unloading from '../components/unloading.vue'
@@ -24,13 +24,8 @@ const unloading = ({ checks: { need }, delivery }: Trip): Step[] => [
   { title: '地罐卸后稳油', view: GroundSettling, props: { after: true } },
 ]
 
-const sealing = ({ checks: { need } }: Trip): Step[] => [
-  {
-    title: '施封提醒',
-    view: DriverCheck,
-    need,
-    props: { list: 'sealing', button: '确认', success: '提交成功' },
-  },
+const sealing = ({ checks: { need }, place }: Trip): Step[] => [
+  ...(place.isSealed ? [] : [{ title: '施封提醒', view: Reminder, need }]),
   { title: '站间搭仓施封', view: Sealing },
 ]
 
