@@ -788,7 +788,11 @@ test('what the back end refuses to say is told once, and holds nobody up', async
   await expect(page.locator('.modal-box')).toHaveCount(0)
 })
 
-test('what station and driver settle is read again before it is saved', async ({ app, front }) => {
+test('what station and driver settle is read again before it is saved', async ({
+  app,
+  front,
+  page,
+}) => {
   const record = `${api}/lotbsceneconfirm/getSceneConfirm`
   const saved = `${api}/lotbsceneconfirm/save`
   const tank = { tankId: 1, oilName: '0号柴油', testOilTemp: 20, actualOilHeight: 1201 }
@@ -804,8 +808,13 @@ test('what station and driver settle is read again before it is saved', async ({
 
   await app.open(route, { answers: stored(1200) })
   await front.locator('.tank-settlement').getByRole('textbox').first().fill('1300')
-  app.answer(stored(1200, { isDriverConfirmed: 'Y', imgUrl: 'a:b.png' }))
+  const letGo = await app.hold('/lotbsceneconfirm/getSelossDamageJudgInfo')
   await confirm.click()
+  // What would be entered now isn't on its way.
+  await expect(page.locator('.cl-loading-mask__veil.is-shown')).toBeVisible()
+  app.answer(stored(1200, { isDriverConfirmed: 'Y', imgUrl: 'a:b.png' }))
+  letGo()
+  await expect(front.getByText('司机已经确认，不可修改')).toBeVisible()
   await expect(confirm).toBeDisabled()
   await expect(front.locator('.tank-settlement').getByRole('textbox').first()).toHaveValue('1200')
   expect(app.sent(saved)).toEqual([])
@@ -825,6 +834,28 @@ test('what station and driver settle is read again before it is saved', async ({
         lotbSceneConfirmEntityList: [{ testOilHeight: 1300, isFilled: true }],
       },
     ])
+})
+
+test('a station sees that the driver has agreed without its readings', async ({
+  app,
+  front,
+  page,
+}) => {
+  const record = `${api}/lotbsceneconfirm/getSceneConfirm`
+  const stored = (isDriverConfirmed: string) => ({
+    [record]: ok({
+      lotbSceneConfirmEntityList: [{ tankId: 1, oilName: '0号柴油' }],
+      theDriverCanConfirm: 'Y',
+      isDriverConfirmed,
+    }),
+    [`${api}/lotbsceneconfirm/getSelossDamageJudgInfo`]: ok({}),
+  })
+  await page.clock.install()
+  await app.open('pages/shrinkmgt/driver/sceneConfirm/index', { answers: stored('N') })
+  await expect(front.getByText('等待司机确认')).toBeVisible()
+  app.answer(stored('Y'))
+  await page.clock.runFor(61_000)
+  await expect(front.getByRole('button', { name: '确认', exact: true })).toBeDisabled()
 })
 
 test('each check list has its own ticks', async ({ app }) => {

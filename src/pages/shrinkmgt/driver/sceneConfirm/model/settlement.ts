@@ -146,10 +146,14 @@ export function useSettlement(asked: Asked) {
     /** Answers false, with nothing saved, where the driver has agreed meanwhile. */
     async save() {
       await read()
+      if (!isAgreed.value && Object.keys(own).length) {
+        await readVolumes()
+        await Promise.all(tanks.value.map(compare))
+        // That took its time.
+        await read()
+      }
       if (isAgreed.value) return false
       if (!Object.keys(own).length) return unload.lotbsceneconfirmSave(record())
-      await readVolumes()
-      await Promise.all(tanks.value.map(compare))
       const chosen = (tank: ShownTank, reason: Reason) =>
         tank.stationCollectOilOp === reason ? 'Y' : 'N'
       const lotbSceneConfirmEntityList = tanks.value.map((tank) => ({
