@@ -56,9 +56,13 @@ test('the next release is found and opened, though the phone keeps this one', as
   await expect(front.getByText('检查更新失败，请稍后重试')).toBeVisible()
   await context.setOffline(false)
 
-  const next = '<!doctype html><title>next</title>'
-  await context.route(/\/(\?latest)?$/, (route) =>
-    route.fulfill({ contentType: 'text/html', body: next }),
+  const answer = (body: string) =>
+    context.route(/\/(\?latest)?$/, (route) => route.fulfill({ contentType: 'text/html', body }))
+  await answer('<!doctype html><title>Sign in to this network</title>')
+  await app.press('检查更新')
+  await expect(front.getByText('检查更新失败，请稍后重试')).toBeVisible()
+  await answer(
+    '<!doctype html><title>next</title><template><script src="/assets/next.js"></script></template>',
   )
   await app.press('检查更新')
   await app.confirm('重新打开')

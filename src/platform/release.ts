@@ -38,6 +38,8 @@ async function isReplaced(): Promise<boolean> {
   const answer = await fetch('/?latest', { cache: 'no-store' })
   if (!answer.ok) throw new Error(`No start page: ${answer.status}`)
   const page = await answer.text()
+  // A network that wants a sign-in first answers with a page of its own.
+  if (!page.includes(' src="/assets/')) throw new Error('Not the start page')
   const scripts = [...document.querySelectorAll('script[type=module]')]
   return !scripts.every((script) => page.includes(script.getAttribute('src')!))
 }
