@@ -179,6 +179,7 @@ test('the way to the debugger takes taps of an unsteady finger, and moves aside'
 
 test('a list refreshes by a long pull only and grows at its bottom', async ({ app, front }) => {
   const { page } = app
+  await page.clock.install()
   await app.open('pages/demo/template/tabs-page')
   const cards = page.getByText('从右向左滑动删除')
   await expect(cards).toHaveCount(10)
@@ -190,17 +191,23 @@ test('a list refreshes by a long pull only and grows at its bottom', async ({ ap
   await toBottom()
   await expect(cards).toHaveCount(30)
 
-  // Offered to who scrolls back, for a moment.
+  // What shows only for a moment waits from here on.
+  await page.clock.pauseAt(Date.now() + 60_000)
   await expect(page.getByLabel('回到顶部')).toBeHidden()
-  await expect(async () => {
-    await view.evaluate((view) => view.scrollBy(0, -20))
-    await front.getByLabel('回到顶部').tap({ timeout: 1000 })
-  }).toPass()
+  await view.evaluate((view) => view.scrollBy(0, -20))
+  await front.getByLabel('回到顶部').tap()
   await expect.poll(() => view.evaluate((view) => view.scrollTop)).toBe(0)
   await swipe(page, [180, 200], [180, 279])
   await expect(page.getByText('正在刷新')).toBeHidden()
+  // What the finger lies on may be drawn anew meanwhile.
+  await page.evaluate(() => {
+    const redraw = ({ target }: Event) =>
+      (target as Element).replaceWith((target as Element).cloneNode(true))
+    addEventListener('touchstart', redraw, { once: true })
+  })
   await swipe(page, [180, 200], [180, 280])
   await expect(page.getByText('正在刷新')).toBeVisible()
+  await page.clock.resume()
   await expect(cards).toHaveCount(10)
   await expect(page.getByText('下拉刷新')).toBeHidden()
 })
