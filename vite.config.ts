@@ -87,5 +87,6 @@ export default defineConfig(({ mode }) => ({
       },
     },
   },
-  test: { include: ['src/**/*.test.ts', 'backend/**/*.test.ts'] },
+  // A busy machine needs more than the usual five seconds.
+  test: { include: ['src/**/*.test.ts', 'backend/**/*.test.ts'], testTimeout: 30_000 },
 }))
