@@ -43,6 +43,7 @@ test.each([
   ['has lost rows', true, numbers(6, 25), [3, 1, 2, 3]],
   ['has new rows on top', true, numbers(-3, 25), [3, 1, 2, 3]],
   ['has new rows on top, uncounted', false, numbers(-3, 25), [3, 1, 2, 3]],
+  ['has a new row for an old one', true, numbers(0, 24), [3, 1, 2, 3]],
 ])('whoever scrolls on in a list that %s finds each row once', async (_, isCounted, now, asked) => {
   const open = await openList(isCounted)
   const { source, list } = open

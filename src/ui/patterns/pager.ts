@@ -12,6 +12,7 @@ import type {
   Rows,
 } from '@/request'
 import { Refusal } from '@/request/errors'
+import { noRows, pagesOf, type FoundRows } from './known-rows'
 
 export interface PageOfRows<Row> {
   rows: Row[]
@@ -50,7 +51,8 @@ export interface Pager<Row> {
   /** Why no rows are left of those that were there. */
   readonly refusal?: string
   /** How many pages are there; 0 until the first answer. */
-  readonly page: number
+  readonly pages: number
+  /** How many rows the back end counts over all pages; 0 where it doesn't. */
   readonly total: number
   /** Grows with each new query that was answered: its rows are read from the first one on. */
   readonly queries: number
@@ -61,21 +63,6 @@ export interface Pager<Row> {
   /** Loads all the query's pages again; their rows stay until the fresh ones are there. */
   refresh: () => Promise<void>
   more: () => Promise<void>
-}
-
-interface Answer<Row> extends PageOfRows<Row> {
-  refusal?: Refusal
-}
-
-function noneIfRefused(refusal: unknown): Answer<never> {
-  if (refusal instanceof Refusal) return { rows: [], refusal }
-  throw refusal
-}
-
-/** Finds the row that is the same as another one. */
-function sameAmong<Row>(rows: Row[]) {
-  const known = new Map(rows.map((row) => [JSON.stringify(row), row]))
-  return (row?: Row) => known.get(JSON.stringify(row))
 }
 
 /** Placeholders that go at once only flicker. */
@@ -93,8 +80,8 @@ export function usePager<Row>({
   const view = usePageView()
   const page = usePage()
   const { restRefresh } = useRefresh()
-  /** With how many of its pages were there last; none until the first answer. */
-  let query: { pages?: LoadPage<Row>; known?: number } = {}
+  /** What was confirmed last, and how many of its pages were there last; 0 until the first answer. */
+  let query: { loadPage?: LoadPage<Row>; pages: number } = { pages: 0 }
   let newest = 0
   let pending = Promise.resolve()
   let outdated = false
@@ -102,7 +89,7 @@ export function usePager<Row>({
 
   const list = shallowReactive({
     rows: [] as Row[],
-    page: 0,
+    pages: 0,
     total: 0,
     queries: 0,
     round: 0,
@@ -119,86 +106,41 @@ export function usePager<Row>({
     more,
   })
 
-  function loadPages(from: number, to = from) {
-    pending = readPages(from, to)
-    return arrival()
-  }
-
   /** Whoever waits for rows waits for the newest ones, should these be asked for meanwhile. */
-  async function arrival() {
-    const awaited = pending
-    await awaited
-    if (awaited !== pending) await arrival()
-  }
+  const read = (which: 'known' | 'next') => (pending = readRows(which))
 
-  async function readPages(from: number, to: number) {
+  async function readRows(which: 'known' | 'next'): Promise<void> {
     const turn = ++newest
+    const isNewest = () => turn === newest
     const asked = query
     Object.assign(list, { loading: true, failed: false })
     clearTimeout(placeholders)
-    if (!asked.known) placeholders = setTimeout(showPlaceholders, moment)
+    if (!asked.pages) placeholders = setTimeout(showPlaceholders, moment)
     try {
-      const loadPage = (asked.pages ??= await load())
-      const ask = (first: number): Promise<Answer<Row>[]> =>
-        Promise.all(
-          Array.from({ length: to - first + 1 }, (_, index) =>
-            loadPage(first + index, size).catch(noneIfRefused),
-          ),
-        )
-      let first = from
-      let answers = await ask(first)
-      if (turn === newest && from > 1 && hasMoved(answers[0]!)) {
-        const all = await ask(1)
-        if (!all[0]!.refusal) [first, answers] = [1, withKnown(all)]
-      }
-      if (turn !== newest) return
-      take(first, answers)
-      if (from === 1) list.round++
+      const pages = pagesOf((asked.loadPage ??= await load()), size)
+      const found = await (which === 'next'
+        ? pages.next(list, isNewest)
+        : pages.first(asked.pages || 1))
+      if (!isNewest()) return pending
+      take(found)
+      if (which === 'known') list.round++
     } catch (error) {
-      if (turn !== newest) return
-      if (!asked.known) clear()
-      if (error instanceof NotAsked || error instanceof Refusal) take(1, [])
+      if (!isNewest()) return pending
+      if (!asked.pages) clear()
+      if (error instanceof NotAsked || error instanceof Refusal) take(noRows)
       else list.failed = true
       view.fail(error)
-    } finally {
-      if (turn === newest) settle()
     }
+    settle()
   }
 
-  /** Whether rows have come or gone since: some of the next ones stand on another page now. */
-  function hasMoved({ rows, total, refusal }: Answer<Row>) {
-    if (refusal) return list.total > list.rows.length
-    return Number(total) ? Number(total) !== list.total : !!sameAmong(list.rows)(rows[0])
-  }
-
-  /** Rows that are the same stay the same: they may be ticked. */
-  function withKnown(answers: Answer<Row>[]) {
-    const same = sameAmong(list.rows)
-    return answers.map(({ rows, ...answer }) => ({
-      ...answer,
-      rows: rows.map((row) => same(row) ?? row),
-    }))
-  }
-
-  /** The list ends where the back end refuses a page, unless it counts more rows. */
-  function take(from: number, answers: Answer<Row>[]) {
-    const isRefreshed = from === 1 && Boolean(query.known)
-    const refused = answers.find((answer) => answer.refusal)
-    const pages = refused ? answers.slice(0, answers.indexOf(refused)) : answers
-    const fresh = pages.flatMap((page) => page.rows)
-    if (!query.known) list.queries++
-    list.rows = from === 1 ? fresh : [...list.rows, ...fresh]
-    list.page = from - 1 + pages.length
-    query.known = list.page || 1
-
-    const { rows = [], total, last } = pages.at(-1) ?? { total: from === 1 ? 0 : list.total }
-    list.total = Number(total ?? list.rows.length)
-    list.failed = !!refused && list.total > list.rows.length
-    const isLast = last ?? (total ? size * list.page >= list.total : false)
-    list.finished = !list.failed && (!!refused || !rows.length || isLast)
+  function take({ refusal, ...found }: FoundRows<Row>) {
     // What was done with the last row is told at this moment: these words stand in the rows' place.
-    list.refusal = refused && isRefreshed && !pages.length ? refused.refusal!.msg : undefined
-    if (refused && !list.refusal && (list.failed || !pages.length)) view.fail(refused.refusal)
+    const standsInPlace = query.pages > 0 && !found.pages
+    if (refusal && !standsInPlace) view.fail(refusal)
+    if (!query.pages) list.queries++
+    query.pages = found.pages || 1
+    Object.assign(list, found, { refusal: standsInPlace ? refusal?.msg : undefined })
   }
 
   function settle() {
@@ -219,19 +161,19 @@ export function usePager<Row>({
   function refresh() {
     outdated = false
     // Should it fail, the old rows get no later page after them.
-    list.page = 0
-    return loadPages(1, query.known)
+    list.pages = 0
+    return read('known')
   }
 
   function reload() {
-    query = {}
+    query = { pages: 0 }
     return refresh()
   }
 
   async function more() {
-    if (list.loading) return arrival()
+    if (list.loading) return pending
     if (list.finished && !list.failed) return
-    await (list.page ? loadPages(list.page + 1) : refresh())
+    await (list.pages ? read('next') : refresh())
   }
 
   onLoad(() => void reload())
@@ -249,6 +191,7 @@ export function usePager<Row>({
   }
   onScopeDispose(() => {
     newest++
+    pending = Promise.resolve()
     settle()
   })
 

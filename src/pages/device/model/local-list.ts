@@ -17,7 +17,7 @@ export function useLocalList<Row>(all: () => readonly Row[]): Pager<Row> {
     failed: false,
     queries: 0,
     round: 0,
-    get page() {
+    get pages() {
       return page.value
     },
     get total() {
