@@ -57,6 +57,18 @@ test.each([
 })
 
 test.each([
+  ['refresh', 'more'],
+  ['more', 'refresh'],
+] as const)(
+  'whoever reaches the end gets the next rows, also by %s and %s at once',
+  async (...steps) => {
+    const { list } = await openList(true)
+    await Promise.all(steps.map((step) => list[step]()))
+    expect(list.rows).toEqual(numbers(1, 25))
+  },
+)
+
+test.each([
   ['an empty list that says why', 'refresh', true, 1, 0, { empty: true, refusal: '未查询到数据' }],
   [
     'the end of a list',

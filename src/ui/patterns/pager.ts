@@ -62,6 +62,7 @@ export interface Pager<Row> {
   reload: () => Promise<void>
   /** Loads all the query's pages again; their rows stay until the fresh ones are there. */
   refresh: () => Promise<void>
+  /** Adds the next page, also while the known ones are loaded again. */
   more: () => Promise<void>
 }
 
@@ -170,10 +171,16 @@ export function usePager<Row>({
     return refresh()
   }
 
-  async function more() {
-    if (list.loading) return pending
-    if (list.finished && !list.failed) return
-    await (list.pages ? read('next') : refresh())
+  async function more(): Promise<void> {
+    const asked = query
+    const known = query.pages
+    if (!list.loading) {
+      if (list.finished && !list.failed) return
+      void (list.pages ? read('next') : refresh())
+    }
+    await pending
+    // The known rows may have been loaded again in between: the next ones are still to come.
+    if (asked === query && list.pages <= known && !list.failed) await more()
   }
 
   onLoad(() => void reload())
@@ -191,7 +198,9 @@ export function usePager<Row>({
   }
   onScopeDispose(() => {
     newest++
+    // Who still waits for rows gets no more.
     pending = Promise.resolve()
+    list.finished = true
     settle()
   })
 
