@@ -215,14 +215,17 @@ test('a start without the code of its page offers to load it again', async ({
   front,
   page,
 }) => {
+  async function startWithoutCode() {
+    await page.route(gone, (route) => route.abort())
+    await app.reload()
+    await expect(front.getByText('加载失败')).toBeVisible()
+    await page.unrouteAll()
+    await app.press('重新加载')
+  }
   await openTickets(app)
   await closing(app, '监控立杆维修').click()
   await app.shows('pages/device/task/close')
-  await page.route(gone, (route) => route.abort())
-  await app.reload()
-  await expect(front.getByText('加载失败')).toBeVisible()
-  await page.unrouteAll()
-  await app.press('重新加载')
+  await startWithoutCode()
   await app.shows('pages/device/task/close')
   await expect(front.getByRole('button', { name: '保存' })).toBeVisible()
   await app.back()
@@ -230,11 +233,7 @@ test('a start without the code of its page offers to load it again', async ({
 
   // Nor is there another page for whoever isn't signed in.
   await page.evaluate(() => localStorage.removeItem('token'))
-  await page.route(gone, (route) => route.abort())
-  await page.reload()
-  await expect(front.getByText('加载失败')).toBeVisible()
-  await page.unrouteAll()
-  await app.press('重新加载')
+  await startWithoutCode()
   await app.shows('pages/home/user/login')
   await expect(front.getByPlaceholder('请输入手机号或员工e码')).toBeVisible()
   app.problems.length = 0
