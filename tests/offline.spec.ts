@@ -107,3 +107,28 @@ for (const [what, { file, spoil }] of Object.entries(spoilt))
     await page.clock.runFor(30_000)
     await expect.poll(worker, { timeout: 60_000 }).toBe('activated')
   })
+
+test('a release comes whole, though the one before drops its first files as it begins', async ({
+  app,
+  front,
+  page,
+}) => {
+  const context = page.context()
+  let letGo = () => {}
+  const free = new Promise<void>((resolve) => (letGo = resolve))
+  await context.route('**/manifest.webmanifest', async (route) => {
+    await free
+    await route.continue()
+  })
+  await app.open(menu, { user: 'clerk' })
+  const kept = () => page.evaluate(() => caches.match('/index.html', { ignoreSearch: true }))
+  await expect.poll(kept, { timeout: 60_000 }).toBeDefined()
+  await page.evaluate(async () => {
+    for (const name of await caches.keys()) await caches.delete(name)
+  })
+  letGo()
+  await page.evaluate(() => navigator.serviceWorker.ready)
+  await context.setOffline(true)
+  await page.reload()
+  await expect(front.getByRole('button', { name: '巡检检查' })).toBeVisible()
+})

@@ -38,14 +38,17 @@ async function keep(path: string) {
 }
 
 /** Several files at a time, as a slow line is slow to answer; not so many that the user waits for them. */
-async function fetchRelease() {
+async function fetchRelease(): Promise<void> {
   const kept = new Set((await (await open()).keys()).map(({ url }) => url))
   const missing = [...files.keys()].filter((path) => !kept.has(keyOf(path)))
+  if (!missing.length) return
   const fetchNext = async (): Promise<void> => {
     const path = missing.shift()
     if (path) await keep(path).then(fetchNext)
   }
   await Promise.all([fetchNext(), fetchNext(), fetchNext(), fetchNext()])
+  // A release that had waited may have begun meanwhile, and dropped what it doesn't know.
+  await fetchRelease()
 }
 
 async function takeOver() {
