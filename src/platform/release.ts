@@ -1,11 +1,11 @@
 import { showModal } from './dialogs'
 
-/**
- * Keeps the app on the phone, so that it starts without a network, and what people haven't sent yet.
- * The packages have it on board.
- */
+/** The packages have theirs on board, and `npm start` runs the sources. */
+const hasReleases = !__PHONE__ && import.meta.env.PROD
+
+/** Keeps the app on the phone, so that it starts without a network, and what people haven't sent yet. */
 export function keepOnPhone(): void {
-  if (__PHONE__ || !import.meta.env.PROD) return
+  if (!hasReleases) return
   if (navigator.serviceWorker) void fetchRelease()
   void navigator.storage?.persist?.()
 }
@@ -49,7 +49,7 @@ async function isReplaced(): Promise<boolean> {
  * that is remembered. Nothing typed is lost unasked.
  */
 export async function offerRelease(remember = () => {}): Promise<boolean> {
-  if (__PHONE__ || !(await isReplaced())) return false
+  if (!hasReleases || !(await isReplaced())) return false
   const agreed = await showModal({
     title: '温馨提示',
     content: '应用已更新，重新打开后可使用此页面，未提交的内容将丢失',
