@@ -81,6 +81,17 @@ test('of several records that are tapped while the code of their page comes, the
   expect(currentPage()?.params).toEqual({ id: 3 })
 })
 
+test('whoever goes back while a page is coming stays, and can open it again', async () => {
+  const load = () => new Promise<object>((come) => setTimeout(come, 20, {}))
+  await startPages({ ...setup, load })
+  const under = [...stack]
+  const givenUp = navigateTo({ url: '/pages/slow' })
+  pressBack(false)
+  await Promise.all([givenUp, navigateTo({ url: '/pages/slow' })])
+  expect(stack.slice(0, -1)).toEqual(under)
+  expect(currentPage()?.route).toBe('pages/slow')
+})
+
 test.each([
   ['goes back', (by: Page) => back({ by }), ['pages/a', 'pages/list']],
   ['goes back over two', (by: Page) => back({ by, delta: 2 }), ['pages/a']],

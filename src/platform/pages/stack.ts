@@ -233,7 +233,7 @@ function afterChange() {
 /** Navigations run one after the other; the last one asked for again while it waits is one. */
 let queue: Promise<unknown> = Promise.resolve()
 let last: { id: string; run: Promise<void> } | undefined
-/** The page to be opened that was asked for last. */
+/** The page to be opened that was asked for last, until it is there. */
 let wanted: NavigationRequest | undefined
 
 function enqueue(kind: string, request: NavigationRequest, change: () => Promise<void> | void) {
@@ -247,7 +247,10 @@ function enqueue(kind: string, request: NavigationRequest, change: () => Promise
       asking?.hooks.return.add(() => void enqueue(kind, request, change))
     })
     .then(afterChange)
-    .finally(() => last?.id === id && (last = undefined))
+    .finally(() => {
+      if (last?.id === id) last = undefined
+      if (wanted === request) wanted = undefined
+    })
     .then(request.success, (error) => {
       console.error(`Opening ${parseAddress(request.url).route} failed`, error)
       const msg = '页面打开失败，请检查网络后重试'
@@ -274,7 +277,7 @@ function enter(kind: string, request: NavigationRequest, change: () => Promise<v
 export function navigateTo(request: NavigationRequest) {
   return enter('navigateTo', request, async () => {
     const entry = await prepare(request, 'slide', openings())
-    // Its user has tapped another one while its code was coming.
+    // Its user has tapped another one while its code was coming, or gone back.
     if (request !== wanted) return
     hide(top())
     motion.value = entry.motion
@@ -406,11 +409,18 @@ async function wake(count: number) {
   stack.splice(0, stack.length, entry)
 }
 
-/** A press on the title arrow, the phone's back key or the browser's back button. */
+/**
+ * A press on the title arrow, the phone's back key or the browser's back button. While a page is still
+ * coming, it gives up that one.
+ */
 export async function pressBack(request: MotionRequest = {}) {
   const entry = top()
   if (dismissFront(entry?.page)) return afterChange()
   if (!entry) return
+  if (wanted) {
+    last = wanted = undefined
+    return afterChange()
+  }
   if (stack.length > 1 || !isRoot(entry)) await back({ source: 'user', ...request })
   else if (callHooks(entry, 'backPress', 'user')) afterChange()
   else leaveApp()
