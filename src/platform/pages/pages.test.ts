@@ -100,6 +100,11 @@ test.each([
     (by: Page) => redirectTo({ by, url: '/pages/other' }),
     ['pages/a', 'pages/list', 'pages/other'],
   ],
+  [
+    'opens its second step',
+    (by: Page) => navigateTo({ by, url: '/pages/other' }),
+    ['pages/a', 'pages/list', 'pages/form', 'pages/other'],
+  ],
 ])('a form that %s by itself leaves what is opened over it', async (_, finish, left) => {
   let comes = () => {}
   const code = new Promise<object>((resolve) => (comes = () => resolve({})))

@@ -244,7 +244,11 @@ function enqueue(kind: string, request: NavigationRequest, change: () => Promise
     .then(() => {
       const asking = request.by ? stack.find(({ page }) => page === request.by) : top()
       if (asking === top()) return change()
-      asking?.hooks.return.add(() => void enqueue(kind, request, change))
+      const goOn = () => {
+        asking!.hooks.return.delete(goOn)
+        void enqueue(kind, request, change)
+      }
+      asking?.hooks.return.add(goOn)
     })
     .then(afterChange)
     .finally(() => {
