@@ -557,6 +557,21 @@ test('a driver sends no checks once the station has confirmed them', async ({
   expect(app.sent(`${api}/lotbselossunloadcheck/save`)).toEqual([])
 })
 
+test('a driver hears why ticks are gone that the station was faster with', async ({
+  app,
+  page,
+}) => {
+  const list = `${api}/lotbselossunloadcheck/list`
+  await page.clock.install()
+  await open(app, 'driver', receivedBy(app), { [list]: ok([]) })
+  const said = await app.listen()
+  await step(app, '卸前检查').getByRole('checkbox').first().click()
+  app.answer({ [list]: ok([{ itemId: '101', isCheckedStation: '1' }]) })
+  await page.clock.runFor(61_000)
+  await expect(step(app, '罐车稳油')).toBeVisible()
+  expect(said).toEqual(['加油站已经确认卸前检查结果，不可修改'])
+})
+
 test('seals that were saved are not sent again while they can not be read', async ({
   app,
   front,
@@ -853,9 +868,12 @@ test('a station sees that the driver has agreed without its readings', async ({
   await page.clock.install()
   await app.open('pages/shrinkmgt/driver/sceneConfirm/index', { answers: stored('N') })
   await expect(front.getByText('等待司机确认')).toBeVisible()
+  const said = await app.listen()
+  await front.getByRole('textbox').first().fill('1300')
   app.answer(stored('Y'))
   await page.clock.runFor(61_000)
   await expect(front.getByRole('button', { name: '确认', exact: true })).toBeDisabled()
+  expect(said).toEqual(['司机已经确认，不可修改'])
 })
 
 test('each check list has its own ticks', async ({ app }) => {

@@ -145,15 +145,12 @@ export function useSettlement(asked: Asked) {
 
     /** Answers false, with nothing saved, where the driver has agreed meanwhile. */
     async save() {
+      const isBegun = Object.keys(own).length > 0
+      if (isBegun) await Promise.all([readVolumes(), ...tanks.value.map(compare)])
+      // Last, as the driver may agree while the others take their time.
       await read()
-      if (!isAgreed.value && Object.keys(own).length) {
-        await readVolumes()
-        await Promise.all(tanks.value.map(compare))
-        // That took its time.
-        await read()
-      }
       if (isAgreed.value) return false
-      if (!Object.keys(own).length) return unload.lotbsceneconfirmSave(record())
+      if (!isBegun) return unload.lotbsceneconfirmSave(record())
       const chosen = (tank: ShownTank, reason: Reason) =>
         tank.stationCollectOilOp === reason ? 'Y' : 'N'
       const lotbSceneConfirmEntityList = tanks.value.map((tank) => ({

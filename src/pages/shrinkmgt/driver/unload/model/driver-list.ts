@@ -13,11 +13,13 @@ export function useDriverList(trip: Trip, list: CheckList, isDue: () => boolean)
   const driverId = useStore().user.info.userId ?? ''
   const numbers = list === 'start' || list === 'finish' ? trip.numbers : ''
   const { checks } = trip
-  useLeaveGuard(() => isDue() && checks.itemsOf(list).some(checks.isTicked))
+  const isBegun = () => isDue() && checks.itemsOf(list).some(checks.isTicked)
+  useLeaveGuard(isBegun)
 
   const read = () => checks.read(list, numbers)
 
   return {
+    isBegun,
     isComplete: computed(() => checks.isComplete(list)),
     read,
 
