@@ -63,10 +63,27 @@ test.each([
   'whoever reaches the end gets the next rows, also by %s and %s at once',
   async (...steps) => {
     const { list } = await openList(true)
-    await Promise.all(steps.map((step) => list[step]()))
-    expect(list.rows).toEqual(numbers(1, 25))
+    for (const step of steps) void list[step]()
+    await vi.waitFor(() => expect(list.rows).toEqual(numbers(1, 25)))
   },
 )
+
+test('nobody at the end waits for rows that another query or a fresh list has overtaken', async () => {
+  const { source, list } = await openList(true)
+  source.line = () => new Promise(() => {})
+  void list.more()
+  await vi.waitFor(() => expect(list.growing).toBe(true))
+  source.line = async () => {}
+  void list.refresh()
+  await vi.waitFor(() => expect(list.rows).toEqual(numbers(1, 25)))
+
+  source.line = () => new Promise(() => {})
+  void list.refresh()
+  void list.more()
+  source.line = async () => {}
+  await list.reload()
+  expect(list).toMatchObject({ rows: numbers(1, 10), growing: false })
+})
 
 test.each([
   ['an empty list that says why', 'refresh', true, 1, 0, { empty: true, refusal: '未查询到数据' }],

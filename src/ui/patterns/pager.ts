@@ -44,6 +44,8 @@ export interface Pager<Row> {
   /** Placeholders stand for the rows: a query takes longer than a moment. */
   readonly opening: boolean
   readonly loading: boolean
+  /** The list was read to its end; the next rows are on their way. */
+  readonly growing: boolean
   readonly finished: boolean
   readonly empty: boolean
   /** The newest rows that were asked for couldn't be had; `more` tries again. */
@@ -96,6 +98,7 @@ export function usePager<Row>({
     round: 0,
     opening: false,
     loading: false,
+    growing: false,
     finished: false,
     failed: false,
     refusal: undefined as string | undefined,
@@ -115,6 +118,7 @@ export function usePager<Row>({
     const isNewest = () => turn === newest
     const asked = query
     Object.assign(list, { loading: true, failed: false })
+    list.growing ||= which === 'next'
     clearTimeout(placeholders)
     if (!asked.pages) placeholders = setTimeout(showPlaceholders, moment)
     try {
@@ -132,7 +136,9 @@ export function usePager<Row>({
       else list.failed = true
       view.fail(error)
     }
+    const isNextAwaited = which === 'known' && list.growing && !list.failed
     settle()
+    if (isNextAwaited) void more()
   }
 
   function take({ refusal, ...found }: FoundRows<Row>) {
@@ -146,7 +152,7 @@ export function usePager<Row>({
 
   function settle() {
     clearTimeout(placeholders)
-    Object.assign(list, { loading: false, opening: false })
+    Object.assign(list, { loading: false, growing: false, opening: false })
   }
 
   function clear() {
@@ -168,19 +174,15 @@ export function usePager<Row>({
 
   function reload() {
     query = { pages: 0 }
+    list.growing = false
     return refresh()
   }
 
-  async function more(): Promise<void> {
-    const asked = query
-    const known = query.pages
-    if (!list.loading) {
-      if (list.finished && !list.failed) return
-      void (list.pages ? read('next') : refresh())
-    }
-    await pending
-    // The known rows may have been loaded again in between: the next ones are still to come.
-    if (asked === query && list.pages <= known && !list.failed) await more()
+  function more() {
+    // While a list opens, its first rows are the next ones.
+    if (list.loading) list.growing = query.pages > 0
+    else if (list.failed || !list.finished) return list.pages ? read('next') : refresh()
+    return pending
   }
 
   onLoad(() => void reload())

@@ -14,6 +14,7 @@ export function useLocalList<Row>(all: () => readonly Row[]): Pager<Row> {
     },
     opening: false,
     loading: false,
+    growing: false,
     failed: false,
     queries: 0,
     round: 0,
