@@ -30,12 +30,12 @@ test('all pages of a list belong to the search that was confirmed last', async (
 
   app.answer({ [reviews]: fail('1', '系统繁忙') })
   await toEnd()
-  await page.getByRole('button', { name: '加载失败' }).waitFor()
+  const retry = page.getByRole('button', { name: '加载失败' })
+  await retry.waitFor()
   await expect(page.getByText('A-1-1', { exact: true })).toBeAttached()
   await expect(page.getByText('系统繁忙')).toBeHidden()
   app.answer({ [reviews]: endless })
-  // A click would scroll to the end first, which tries again, too.
-  await page.getByRole('button', { name: '加载失败' }).dispatchEvent('click')
+  await retry.click()
   await expect(page.getByText('A-3-1', { exact: true })).toBeVisible()
 
   // Whoever has a long list refreshed keeps its pages, also if that fails at first.
@@ -45,11 +45,15 @@ test('all pages of a list belong to the search that was confirmed last', async (
   }
   app.answer({ [reviews]: lost })
   await pull()
-  await page.getByRole('button', { name: '加载失败' }).waitFor()
-  app.answer({ [reviews]: endless })
+  await retry.waitFor()
   const before = app.sent(reviews).length
-  await page.getByRole('button', { name: '加载失败' }).click()
-  await expect.poll(() => app.sent(reviews).slice(before)).toHaveLength(3)
+  // It stays in sight, and nothing is asked again without a tap on it.
+  await toEnd()
+  await expect(retry).toBeInViewport()
+  app.answer({ [reviews]: endless })
+  await retry.click()
+  const asked = () => app.sent(reviews).slice(before)
+  await expect.poll(() => asked().map(({ current }) => current)).toEqual([1, 2, 3, 4])
 
   await search.fill('B')
   await pull()
