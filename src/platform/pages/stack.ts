@@ -233,13 +233,13 @@ function afterChange() {
 /** Navigations run one after the other; the last one asked for again while it waits is one. */
 let queue: Promise<unknown> = Promise.resolve()
 let last: { id: string; run: Promise<void> } | undefined
-/** The page to be opened that was asked for last, until it is there. */
+/** The page that its user asked for last, until it is there. */
 let wanted: NavigationRequest | undefined
 
 function enqueue(kind: string, request: NavigationRequest, change: () => Promise<void> | void) {
   const id = JSON.stringify([kind, request.url, request.params])
   if (last?.id === id) return last.run
-  if (kind === 'navigateTo') wanted = request
+  if (kind === 'navigateTo' && !request.by) wanted = request
   const run = queue
     .then(() => {
       const asking = request.by ? stack.find(({ page }) => page === request.by) : top()
@@ -282,7 +282,7 @@ export function navigateTo(request: NavigationRequest) {
   return enter('navigateTo', request, async () => {
     const entry = await prepare(request, 'slide', openings())
     // Its user has tapped another one while its code was coming, or gone back.
-    if (request !== wanted) return
+    if (!request.by && request !== wanted) return
     hide(top())
     motion.value = entry.motion
     stack.push(entry)
