@@ -111,24 +111,23 @@ export function usePager<Row>({
   })
 
   /** Whoever waits for rows waits for the newest ones, should these be asked for meanwhile. */
-  const read = (which: 'known' | 'next') => (pending = readRows(which))
+  const read = () => (pending = readRows())
 
-  async function readRows(which: 'known' | 'next'): Promise<void> {
+  async function readRows(): Promise<void> {
     const turn = ++newest
     const isNewest = () => turn === newest
     const asked = query
+    const isNext = list.pages > 0
     Object.assign(list, { loading: true, failed: false })
-    list.growing ||= which === 'next'
+    list.growing ||= isNext
     clearTimeout(placeholders)
     if (!asked.pages) placeholders = setTimeout(showPlaceholders, moment)
     try {
       const pages = pagesOf((asked.loadPage ??= await load()), size)
-      const found = await (which === 'next'
-        ? pages.next(list, isNewest)
-        : pages.first(asked.pages || 1))
+      const found = await (isNext ? pages.next(list, isNewest) : pages.first(asked.pages || 1))
       if (!isNewest()) return pending
       take(found)
-      if (which === 'known') list.round++
+      if (!isNext) list.round++
     } catch (error) {
       if (!isNewest()) return pending
       if (!asked.pages) clear()
@@ -136,7 +135,7 @@ export function usePager<Row>({
       else list.failed = true
       view.fail(error)
     }
-    const isNextAwaited = which === 'known' && list.growing && !list.failed
+    const isNextAwaited = !isNext && list.growing && !list.failed
     settle()
     if (isNextAwaited) void more()
   }
@@ -167,9 +166,9 @@ export function usePager<Row>({
 
   function refresh() {
     outdated = false
-    // Should it fail, the old rows get no later page after them.
+    // All pages are read from the first one on; should that fail, the old rows get no later page.
     list.pages = 0
-    return read('known')
+    return read()
   }
 
   function reload() {
@@ -181,7 +180,7 @@ export function usePager<Row>({
   function more() {
     // While a list opens, its first rows are the next ones.
     if (list.loading) list.growing = query.pages > 0
-    else if (list.failed || !list.finished) return list.pages ? read('next') : refresh()
+    else if (list.failed || !list.finished) return read()
     return pending
   }
 
