@@ -60,6 +60,39 @@ test('all pages of a list belong to the search that was confirmed last', async (
   await expect.poll(() => app.sent(reviews).at(-1)).toMatchObject({ data: { contents: 'A' } })
 })
 
+test('a list that was loaded again goes on at its end after a failure there', async ({
+  app,
+  front,
+  page,
+}) => {
+  const feedback = 'POST /dryopapi/supopsrv/mgta/feedback/page'
+  const folder = 'pages/nonfuel/supervisoryManagement/question'
+  const problems =
+    (day: string) =>
+    ({ body }: Json) => {
+      const { pageNum, pageSize } = body.pageQuery
+      const code = `${day}-${pageNum}`
+      return ok({ list: Array(pageSize).fill({ code }), total: 100 })
+    }
+  await app.open(`${folder}/index`, { answers: { [feedback]: problems('A') } })
+  await front.getByText('A-1').last().waitFor()
+  app.answer({ [feedback]: lost })
+  await page.locator('.cl-scroller__view').evaluate((view) => view.scrollTo(0, view.scrollHeight))
+  const retry = page.getByRole('button', { name: '加载失败' })
+  await retry.waitFor()
+
+  app.answer({ [feedback]: problems('B') })
+  await app.press('问题反馈')
+  await app.shows(`${folder}/detail`)
+  await app.back()
+  await front.getByText('B-1').last().waitFor()
+  // A page that has just come takes no fingers yet.
+  await expect(async () => {
+    await swipe(page, [180, 500], [180, 300])
+    await expect(front.getByText('B-2').first()).toBeAttached({ timeout: 500 })
+  }).toPass({ timeout: 10_000 })
+})
+
 test('rows that have gone leave no others out, and what is read stays where it is', async ({
   app,
   page,
