@@ -93,6 +93,18 @@ test('a list that was loaded again goes on at its end after a failure there', as
   }).toPass({ timeout: 10_000 })
 })
 
+test('an empty list that couldn’t be loaded again doesn’t say that there is nothing', async ({
+  app,
+  page,
+}) => {
+  await app.open('pages/riskmgt/myHandle/index', { answers: { [reviews]: ok({ rows: [] }) } })
+  await page.getByText('暂无数据').waitFor()
+  app.answer({ [reviews]: lost })
+  await swipe(page, [180, 300], [180, 480])
+  await page.getByRole('button', { name: '重新加载' }).waitFor()
+  await expect(page.getByText('暂无数据')).toBeHidden()
+})
+
 test('rows that have gone leave no others out, and what is read stays where it is', async ({
   app,
   page,
