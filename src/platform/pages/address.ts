@@ -1,6 +1,7 @@
 import type { NavigationRequest } from './types'
 
-type Opening = Pick<NavigationRequest, 'url' | 'params'>
+/** What opens a page again. */
+export type Opening = Pick<NavigationRequest, 'url' | 'params'>
 
 /** Splits "/route?key=value" at the first "?"; each item at its first "=", decoded once. */
 export function parseAddress(address: string): { route: string; query: Record<string, string> } {

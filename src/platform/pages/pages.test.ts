@@ -81,14 +81,22 @@ test('of several records that are tapped while the code of their page comes, the
   expect(currentPage()?.params).toEqual({ id: 3 })
 })
 
-test('whoever goes back while a page is coming stays, and can open it again', async () => {
-  const load = () => new Promise<object>((come) => setTimeout(come, 20, {}))
+test('whoever goes back while a page is coming waits for it no longer, and can open it again', async () => {
+  let comes = () => {}
+  const code = new Promise<object>((resolve) => (comes = () => resolve({})))
+  const load = async (route: string) => (route === 'pages/slow' ? code : {})
   await startPages({ ...setup, load })
   const under = [...stack]
-  const givenUp = navigateTo({ url: '/pages/slow' })
+  const slow = { url: '/pages/slow' }
+  void navigateTo(slow)
   pressBack(false)
-  await Promise.all([givenUp, navigateTo({ url: '/pages/slow' })])
-  expect(stack.slice(0, -1)).toEqual(under)
+  await navigateTo({ url: '/pages/other' })
+  void navigateTo(slow)
+  pressBack(false)
+  const opening = navigateTo(slow)
+  comes()
+  await opening
+  expect(stack.slice(0, -2)).toEqual(under)
   expect(currentPage()?.route).toBe('pages/slow')
 })
 

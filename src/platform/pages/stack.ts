@@ -9,6 +9,7 @@ import {
   parseAddress,
   typedAddress,
   watchAddress,
+  type Opening,
 } from './address'
 import type {
   BackSource,
@@ -82,7 +83,7 @@ export const stack = shallowReactive<Entry[]>([])
 /** Tab pages that were opened; they stay while another tab shows. */
 export const restingTabs = shallowReactive<Entry[]>([])
 /** Pages below that the app hasn't opened again since it was loaded anew. */
-let sleeping: NavigationRequest[] = []
+let sleeping: Opening[] = []
 /** How the change that happens now is animated. */
 export const motion = shallowRef<Movement>({ name: 'none' })
 const loaded = new Map<string, Promise<Component>>()
@@ -210,11 +211,9 @@ function makeEntry(request: NavigationRequest, component: Component, name: Motio
   return entry
 }
 
-type Opening = Pick<NavigationRequest, 'url' | 'params'>
-
 /** What opens the pages again as they are now, top last. */
 const openings = (): Opening[] => [
-  ...sleeping.map(({ url, params }) => ({ url, params })),
+  ...sleeping,
   ...stack.map(({ page }) => ({ url: page.fullPath, params: page.params })),
 ]
 
@@ -235,11 +234,16 @@ let queue: Promise<unknown> = Promise.resolve()
 let last: { id: string; run: Promise<void> } | undefined
 /** The page that its user asked for last, until it is there. */
 let wanted: NavigationRequest | undefined
+/** Ends the wait for the one that is coming. */
+let giveUp = () => {}
 
 function enqueue(kind: string, request: NavigationRequest, change: () => Promise<void> | void) {
   const id = JSON.stringify([kind, request.url, request.params])
   if (last?.id === id) return last.run
-  if (kind === 'navigateTo' && !request.by) wanted = request
+  if (!request.by) {
+    wanted = kind === 'navigateTo' ? request : undefined
+    giveUp()
+  }
   const run = queue
     .then(() => {
       const asking = request.by ? stack.find(({ page }) => page === request.by) : top()
@@ -280,9 +284,13 @@ function enter(kind: string, request: NavigationRequest, change: () => Promise<v
 
 export function navigateTo(request: NavigationRequest) {
   return enter('navigateTo', request, async () => {
-    const entry = await prepare(request, 'slide', openings())
-    // Its user has tapped another one while its code was coming, or gone back.
-    if (!request.by && request !== wanted) return
+    // Its user may tap something else while its code is coming, or go back.
+    const givenUp = new Promise<void>((resolve) => {
+      if (request === wanted) giveUp = resolve
+      else if (!request.by) resolve()
+    })
+    const entry = await Promise.race([givenUp, prepare(request, 'slide', openings)])
+    if (!entry) return
     hide(top())
     motion.value = entry.motion
     stack.push(entry)
@@ -291,7 +299,7 @@ export function navigateTo(request: NavigationRequest) {
 
 export function redirectTo(request: NavigationRequest) {
   return enter('redirectTo', request, async () => {
-    const entry = await prepare(request, 'none', openings().slice(0, -1))
+    const entry = await prepare(request, 'none', () => openings().slice(0, -1))
     const old = stack.at(-1)
     if (old) close(old)
     motion.value = entry.motion
@@ -367,12 +375,12 @@ export function preloadWhenIdle(url: string) {
     )
 }
 
-async function prepare(request: NavigationRequest, motion: Motion, below: Opening[] = []) {
+async function prepare(request: NavigationRequest, motion: Motion, below = (): Opening[] => []) {
   const { url, params } = request
   try {
     return makeEntry(request, await loadPage(parseAddress(url).route), motion)
   } catch (error) {
-    await setup.onMissing?.(() => top() && mirrorAddress([...below, { url, params }]))
+    await setup.onMissing?.(() => top() && mirrorAddress([...below(), { url, params }]))
     if (top()) throw error
     return makeEntry(request, setup.standIn, motion)
   }
@@ -405,7 +413,7 @@ async function wake(count: number) {
     callHooks(alone, 'leave')
     return void switchTab({ url: alone.page.backPath ?? `/${setup.entryPage}` })
   }
-  const entry = await prepare(lower, 'none', sleeping.slice(0, -count))
+  const entry = await prepare(lower, 'none', () => sleeping.slice(0, -count))
   sleeping.splice(-count)
   const old = [...stack].reverse()
   old.forEach(leave)
@@ -423,6 +431,7 @@ export async function pressBack(request: MotionRequest = {}) {
   if (!entry) return
   if (wanted) {
     last = wanted = undefined
+    giveUp()
     return afterChange()
   }
   if (stack.length > 1 || !isRoot(entry)) await back({ source: 'user', ...request })
