@@ -193,19 +193,22 @@ test('a page whose file a new release has replaced opens with its record once th
   front,
   page,
 }) => {
+  async function openAfterUpdate(open: () => Promise<void>) {
+    await page.route(gone, (route) => route.fulfill({ status: 404 }))
+    await page.route(/\/\?latest$/, (route) =>
+      route.fulfill({ body: '<script src="/assets/newer.js">' }),
+    )
+    await open()
+    await expect(page.getByText(/^应用已更新/)).toBeVisible()
+    await page.unrouteAll()
+    await front.getByRole('button', { name: '重新打开' }).click()
+  }
   await openTickets(app)
   await expect(closing(app, '监控立杆维修')).toBeVisible()
-  await page.route(gone, (route) => route.fulfill({ status: 404 }))
-  await page.route(/\/\?latest$/, (route) =>
-    route.fulfill({ body: '<script src="/assets/newer.js">' }),
-  )
-  await closing(app, '监控立杆维修').click()
-  await expect(page.getByText(/^应用已更新/)).toBeVisible()
-  await page.unrouteAll()
-  await front.getByRole('button', { name: '重新打开' }).click()
+  await openAfterUpdate(() => closing(app, '监控立杆维修').click())
   await app.shows('pages/device/task/close')
   await expect(front.getByRole('button', { name: '保存' })).toBeVisible()
-  await app.back()
+  await openAfterUpdate(() => app.goBack())
   await app.shows('pages/device/task/list')
   app.problems.length = 0
 })

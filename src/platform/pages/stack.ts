@@ -434,8 +434,11 @@ export async function pressBack(request: MotionRequest = {}) {
     giveUp()
     return afterChange()
   }
-  if (stack.length > 1 || !isRoot(entry)) await back({ source: 'user', ...request })
-  else if (callHooks(entry, 'backPress', 'user')) afterChange()
+  if (stack.length > 1 || !isRoot(entry)) {
+    // The page below may be long in coming.
+    afterChange()
+    await back({ source: 'user', ...request })
+  } else if (callHooks(entry, 'backPress', 'user')) afterChange()
   else leaveApp()
 }
 
