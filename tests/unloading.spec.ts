@@ -557,7 +557,7 @@ test('a driver sends no checks once the station has confirmed them', async ({
   expect(app.sent(`${api}/lotbselossunloadcheck/save`)).toEqual([])
 })
 
-test('a driver hears why ticks are gone that the station was faster with', async ({
+test('a driver loses ticks only to a station that was faster, and hears so once', async ({
   app,
   page,
 }) => {
@@ -565,10 +565,26 @@ test('a driver hears why ticks are gone that the station was faster with', async
   await page.clock.install()
   await open(app, 'driver', receivedBy(app), { [list]: ok([]) })
   const said = await app.listen()
-  await step(app, '卸前检查').getByRole('checkbox').first().click()
+  const second = step(app, '卸前检查').getByRole('checkbox').nth(1)
+  await second.click()
+  /** The page has taken in the answer that comes by this. */
+  async function after(act: () => unknown) {
+    const answered = page.waitForResponse('**/lotbselossunloadcheck/list')
+    await act()
+    await answered
+    await page.evaluate(() => new Promise(requestAnimationFrame))
+  }
+  // An earlier try has come through after all.
+  app.answer({ [list]: ok([{ itemId: '101', isCheckedDriver: '1' }]) })
+  await after(() => page.clock.runFor(61_000))
+  await expect(second).toBeChecked()
+
   app.answer({ [list]: ok([{ itemId: '101', isCheckedStation: '1' }]) })
+  const letGo = await app.hold('/lotbselossunloadcheck/list')
   await page.clock.runFor(61_000)
+  await app.press('提交')
   await expect(step(app, '罐车稳油')).toBeVisible()
+  await after(letGo)
   expect(said).toEqual(['加油站已经确认卸前检查结果，不可修改'])
 })
 
@@ -869,9 +885,11 @@ test('a station sees that the driver has agreed without its readings', async ({
   await app.open('pages/shrinkmgt/driver/sceneConfirm/index', { answers: stored('N') })
   await expect(front.getByText('等待司机确认')).toBeVisible()
   const said = await app.listen()
+  const letGo = await app.hold('/lotbsceneconfirm/getSceneConfirm')
+  await page.clock.runFor(61_000)
   await front.getByRole('textbox').first().fill('1300')
   app.answer(stored('Y'))
-  await page.clock.runFor(61_000)
+  letGo()
   await expect(front.getByRole('button', { name: '确认', exact: true })).toBeDisabled()
   expect(said).toEqual(['司机已经确认，不可修改'])
 })

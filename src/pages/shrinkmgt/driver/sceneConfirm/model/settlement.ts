@@ -89,6 +89,7 @@ export function useSettlement(asked: Asked) {
   const stored = ref<Settlement>({})
   const volumes = ref<SettledVolumes>({})
   const own = reactive<Record<string, Entries>>({})
+  const isBegun = computed(() => Object.keys(own).length > 0)
 
   const isAgreed = computed(() => stored.value.isDriverConfirmed === 'Y')
   const tanks = computed(() => {
@@ -103,9 +104,12 @@ export function useSettlement(asked: Asked) {
 
   const forget = () => Object.keys(own).forEach((tankId) => delete own[tankId])
 
+  /** Answers true where entries are gone, as the driver has agreed without them. */
   async function read() {
     stored.value = (await unload.getSceneConfirm(asked)).data ?? {}
-    if (isAgreed.value) forget()
+    const isLate = isAgreed.value && isBegun.value
+    if (isLate) forget()
+    return isLate
   }
 
   async function readVolumes() {
@@ -132,7 +136,7 @@ export function useSettlement(asked: Asked) {
     tanks,
     isAgreed,
     /** The station has entered something that isn't saved yet. */
-    isBegun: computed(() => Object.keys(own).length > 0),
+    isBegun,
     isFilled: computed(
       () =>
         Boolean(stored.value.lotbSceneConfirmEntityList) &&
@@ -145,12 +149,15 @@ export function useSettlement(asked: Asked) {
 
     /** Answers false, with nothing saved, where the driver has agreed meanwhile. */
     async save() {
-      const isBegun = Object.keys(own).length > 0
-      if (isBegun) await Promise.all([readVolumes(), ...tanks.value.map(compare)])
-      // Last, as the driver may agree while the others take their time.
       await read()
+      if (!isAgreed.value && isBegun.value) {
+        await readVolumes()
+        await Promise.all(tanks.value.map(compare))
+        // That took its time.
+        await read()
+      }
       if (isAgreed.value) return false
-      if (!isBegun) return unload.lotbsceneconfirmSave(record())
+      if (!isBegun.value) return unload.lotbsceneconfirmSave(record())
       const chosen = (tank: ShownTank, reason: Reason) =>
         tank.stationCollectOilOp === reason ? 'Y' : 'N'
       const lotbSceneConfirmEntityList = tanks.value.map((tank) => ({

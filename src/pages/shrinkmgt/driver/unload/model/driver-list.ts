@@ -2,6 +2,7 @@ import { computed } from 'vue'
 import type { CheckList } from '@/pages/shrinkmgt/model/unload/checks'
 import type { Trip } from '@/pages/shrinkmgt/model/unload/trip'
 import { service } from '@/service'
+import type { CheckRow } from '@/service/shrinkmgtapi/unload'
 import { useStore } from '@/store'
 import { useLeaveGuard } from '@/ui/patterns/leave-guard'
 
@@ -16,19 +17,15 @@ export function useDriverList(trip: Trip, list: CheckList, isDue: () => boolean)
   const isBegun = () => isDue() && checks.itemsOf(list).some(checks.isTicked)
   useLeaveGuard(isBegun)
 
-  const read = () => checks.read(list, numbers)
-
   return {
     isBegun,
     isComplete: computed(() => checks.isComplete(list)),
-    read,
+    read: () => checks.read(list, numbers),
 
-    /** Reads and shows what was handed in before; other ticks don't count any more then. */
-    async load() {
-      const rows = await read()
+    /** Shows what was handed in before; other ticks don't count any more then. */
+    show(rows: CheckRow[]) {
       if (rows.length) checks.clear(list)
       checks.tick(list, rows, 'isCheckedDriver')
-      return rows
     },
 
     save: () =>
