@@ -865,6 +865,16 @@ test('what station and driver settle is read again before it is saved', async ({
         lotbSceneConfirmEntityList: [{ testOilHeight: 1300, isFilled: true }],
       },
     ])
+
+  // A colleague corrects the height: what is sent was compared with it.
+  await app.open(route, { user: 'manager', answers: stored(1200) })
+  await front.locator('.tank-settlement').getByRole('textbox').nth(1).fill('20.5')
+  app.answer(stored(1300))
+  await confirm.click()
+  const compared = { testOilTemp: '20.5', testOilHeight: 1300, oilHeightDiff: '99.0' }
+  await expect
+    .poll(() => app.sent(saved)[1])
+    .toMatchObject({ lotbSceneConfirmEntityList: [{ ...compared, conclusion3: 'Y' }] })
 })
 
 test('a station sees that the driver has agreed without its readings', async ({
