@@ -588,6 +588,18 @@ test('a driver loses ticks only to a station that was faster, and hears so once'
   expect(said).toEqual(['加油站已经确认卸前检查结果，不可修改'])
 })
 
+test('checks stay as they are sent while they are on their way', async ({ app }) => {
+  await open(app, 'driver', tankerOf(app))
+  await app.press('开始')
+  const checks = step(app, '卸前检查')
+  await tickAll(checks)
+  const letGo = await app.hold('/lotbselossunloadcheck/save')
+  await app.press('提交')
+  await expect(checks.getByRole('checkbox').first()).toBeDisabled()
+  letGo()
+  await expect(checks.getByRole('checkbox').first()).toBeEnabled()
+})
+
 test('seals that were saved are not sent again while they can not be read', async ({
   app,
   front,
