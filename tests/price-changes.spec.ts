@@ -37,7 +37,10 @@ test('a station applies for oil prices within the guide price', road, async ({ a
   await app.press('下一步')
   await expect(front.getByText('生效时间不能小于当前时间')).toBeVisible()
   await choose(app, '立即执行')
+  const letGo = await app.hold('/getShowLabelByChangeArea')
   await app.press('下一步')
+  await expect(front.getByRole('radio', { name: '预约执行' })).toBeDisabled()
+  letGo()
 
   await expect(front.getByText('油品编码：')).toHaveCount(3)
   const prices = front.getByPlaceholder('请输入新')
