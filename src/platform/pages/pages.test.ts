@@ -12,6 +12,7 @@ import {
   redirectTo,
   stack,
   startPages,
+  switchTab,
   type Entry,
 } from './stack'
 import type { Page } from './types'
@@ -98,6 +99,17 @@ test('whoever goes back while a page is coming waits for it no longer, and can o
   await opening
   expect(stack.slice(0, -2)).toEqual(under)
   expect(currentPage()?.route).toBe('pages/slow')
+})
+
+test('whoever taps something else while a tab is coming doesn’t come to that tab', async () => {
+  const load = (route: string) =>
+    route === 'pages/tab' ? new Promise<object>(() => {}) : Promise.resolve({})
+  await startPages({ ...setup, tabs: ['pages/a', 'pages/tab'], load })
+  for (const open of [switchTab, navigateTo]) {
+    void switchTab({ url: '/pages/tab' })
+    await open({ url: '/pages/a' })
+  }
+  expect(stack.map(({ page }) => page.route)).toEqual(['pages/a', 'pages/a'])
 })
 
 test.each([

@@ -232,20 +232,24 @@ function afterChange() {
 /** Navigations run one after the other; the last one asked for again while it waits is one. */
 let queue: Promise<unknown> = Promise.resolve()
 let last: { id: string; run: Promise<void> } | undefined
-/** The page that its user asked for last, until it is there. */
+/** The page or tab that its user asked for last, until it is there. */
 let wanted: NavigationRequest | undefined
 /** Ends the wait for the one that is coming. */
 let giveUp = () => {}
+/** Its user has tapped something else while its code was coming, or gone back. */
+class GivenUp extends Error {}
 
 function enqueue(kind: string, request: NavigationRequest, change: () => Promise<void> | void) {
   const id = JSON.stringify([kind, request.url, request.params])
   if (last?.id === id) return last.run
+  const canBeGivenUp = !request.by && (kind === 'navigateTo' || kind === 'switchTab')
   if (!request.by) {
-    wanted = kind === 'navigateTo' ? request : undefined
+    wanted = canBeGivenUp ? request : undefined
     giveUp()
   }
   const run = queue
     .then(() => {
+      if (canBeGivenUp && request !== wanted) throw new GivenUp()
       const asking = request.by ? stack.find(({ page }) => page === request.by) : top()
       if (asking === top()) return change()
       const goOn = () => {
@@ -260,6 +264,7 @@ function enqueue(kind: string, request: NavigationRequest, change: () => Promise
       if (wanted === request) wanted = undefined
     })
     .then(request.success, (error) => {
+      if (error instanceof GivenUp) return
       console.error(`Opening ${parseAddress(request.url).route} failed`, error)
       const msg = '页面打开失败，请检查网络后重试'
       if (request.fail) request.fail({ msg })
@@ -284,13 +289,7 @@ function enter(kind: string, request: NavigationRequest, change: () => Promise<v
 
 export function navigateTo(request: NavigationRequest) {
   return enter('navigateTo', request, async () => {
-    // Its user may tap something else while its code is coming, or go back.
-    const givenUp = new Promise<void>((resolve) => {
-      if (request === wanted) giveUp = resolve
-      else if (!request.by) resolve()
-    })
-    const entry = await Promise.race([givenUp, prepare(request, 'slide', openings)])
-    if (!entry) return
+    const entry = await prepare(request, 'slide', openings)
     hide(top())
     motion.value = entry.motion
     stack.push(entry)
@@ -377,10 +376,16 @@ export function preloadWhenIdle(url: string) {
 
 async function prepare(request: NavigationRequest, motion: Motion, below = (): Opening[] => []) {
   const { url, params } = request
+  const givenUp = new Promise<never>((_, reject) => {
+    if (request === wanted) giveUp = () => reject(new GivenUp())
+  })
   try {
-    return makeEntry(request, await loadPage(parseAddress(url).route), motion)
+    const code = loadPage(parseAddress(url).route)
+    return makeEntry(request, await Promise.race([givenUp, code]), motion)
   } catch (error) {
-    await setup.onMissing?.(() => top() && mirrorAddress([...below(), { url, params }]))
+    if (error instanceof GivenUp) throw error
+    const remember = () => top() && mirrorAddress([...below(), { url, params }])
+    await Promise.race([givenUp, setup.onMissing?.(remember)])
     if (top()) throw error
     return makeEntry(request, setup.standIn, motion)
   }
@@ -411,7 +416,7 @@ async function wake(count: number) {
   if (!lower) {
     const alone = top()!
     callHooks(alone, 'leave')
-    return void switchTab({ url: alone.page.backPath ?? `/${setup.entryPage}` })
+    return void switchTab({ url: alone.page.backPath ?? `/${setup.entryPage}`, by: alone.page })
   }
   const entry = await prepare(lower, 'none', () => sleeping.slice(0, -count))
   sleeping.splice(-count)

@@ -65,8 +65,8 @@ export interface MotionRequest {
 
 export interface OwnRequest {
   /**
-   * The page that asks for it by itself, after an answer or a pause. If its user has opened another one
-   * over it, that stays, and this happens when they are back.
+   * The page that asks for it by itself: after an answer or a pause, or in place of a back press. If its
+   * user has opened another one over it, that stays, and this happens when they are back.
    */
   by?: Page
 }
