@@ -2,7 +2,10 @@ import { installPackages } from './install.js'
 
 installPackages()
 const { createServer } = await import('vite')
-const server = await createServer({ server: { open: true } })
+const { platform, env } = process
+// Without a screen there is no browser to open.
+const open = platform !== 'linux' || Boolean(env.DISPLAY || env.WAYLAND_DISPLAY)
+const server = await createServer({ server: { open } })
 await server.listen()
 console.log('Quellin runs on its sample back end. The README names the accounts. Ctrl+C ends it.')
 server.printUrls()
