@@ -50,6 +50,13 @@ test.each([
     { pack: 'box', packNum: 1, note: '他' },
     { pack: 'bag', packNum: 3, note: '他' },
   ],
+  [
+    'an id that came as another type is no change',
+    { post: '7' },
+    { post: 7 },
+    { post: 8 },
+    { post: 8 },
+  ],
   ['entries without ids', [{ n: 1 }], [{ n: 2 }], [{ n: 3 }], [{ n: 2 }]],
 ])('two people at one record: %s', (_, before, own, now, merged) => {
   expect(mergeOwn<unknown>([before], own, now, { idOf, together })).toEqual(merged)

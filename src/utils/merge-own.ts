@@ -6,8 +6,11 @@ export type IdOf = (entry: Record<string, unknown>) => unknown
 
 const isRecord = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
-/** Where there is nothing, records have null, an empty text, or no field at all. */
-const textOf = (value: unknown) => JSON.stringify(value === '' ? null : (value ?? null))
+/** Where there is nothing, records have null, an empty text, or no field at all; and ids of two types. */
+const textOf = (value: unknown) =>
+  JSON.stringify(value === '' ? null : (value ?? null), (_, item) =>
+    typeof item === 'number' ? String(item) : item,
+  )
 const isSame = (one: unknown, other: unknown) => textOf(one) === textOf(other)
 
 /** An id, or the key of a picture or file. */

@@ -32,3 +32,6 @@ export function toLabelMap(
 /** These fields of a record. */
 export const pick = <Row extends object, Field extends keyof Row>(row: Row, ...fields: Field[]) =>
   Object.fromEntries(fields.map((field) => [field, row[field]])) as Pick<Row, Field>
+
+/** Ids and codes come as numbers from one endpoint, and as texts from another. */
+export const isSame = (one: unknown, other: unknown) => String(one) === String(other)

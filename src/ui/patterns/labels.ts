@@ -1,6 +1,7 @@
 import { computed } from 'vue'
 import { ifAny } from '@/context'
 import { useCommonStore } from '@/store'
+import { isSame } from '@/utils/records'
 
 /** What codes are called: a dictionary, by its own code, or a fixed list. */
 export type Options = string | readonly { label: string; value: string | number }[]
@@ -17,7 +18,7 @@ export async function loadOptions(dictionary: string) {
 
 /** Back ends send the same code as a number or as a text. */
 export const labelOf = (options: Options, code: unknown): string =>
-  optionsOf(options).find(({ value }) => String(value) === String(code))?.label ?? ''
+  optionsOf(options).find(({ value }) => isSame(value, code))?.label ?? ''
 
 /**
  * Labels of a dictionary's codes. It is fetched anew for each page and may arrive after the rows, so
