@@ -9,6 +9,8 @@
  * - `useSubmit` remembers whether the last try got an answer, and tells the page whether it may be left
  *   (`leaving`); `leave-guard.ts` asks accordingly. After a success it marks the page below, after a
  *   failure all lists (`refresh.ts`), and pagers load again.
+ * - What a page opens or closes by itself, after an answer or a pause, it asks of the router with
+ *   `by: page`: a message that its user has opened over it stays.
  */
 export { useAppContext } from './app-context'
 export { checkPerm, type PermRequest } from './check-perm'

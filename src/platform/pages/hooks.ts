@@ -6,7 +6,7 @@ import {
   onScopeDispose,
   type InjectionKey,
 } from 'vue'
-import type { Entry, PageEvent, PageEvents } from './stack'
+import type { Entry, PageEvent, PageEvents } from './entry'
 import { currentPage, top } from './stack'
 import type { Page } from './types'
 

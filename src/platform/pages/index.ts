@@ -18,6 +18,7 @@ export {
   setPageTitle,
   startPages,
   startPullDownRefresh,
+  stopWaiting,
   stopPullDownRefresh,
   switchTab,
   tellSaved,

@@ -2,18 +2,17 @@ import { createRenderer, defineComponent } from 'vue'
 import { expect, test, vi } from 'vitest'
 import { withQuery } from '@/utils/query'
 import { parseAddress } from './address'
+import { openingDone, type Entry } from './entry'
 import { entryKey, onLoad, onShow } from './hooks'
 import {
   back,
   currentPage,
   motion,
   navigateTo,
-  openingDone,
   redirectTo,
   stack,
   startPages,
   switchTab,
-  type Entry,
 } from './stack'
 import type { Page } from './types'
 

@@ -1,4 +1,4 @@
-import { markRaw, ref, shallowReactive, shallowRef, type Component, type Ref } from 'vue'
+import { shallowReactive, shallowRef, type Component } from 'vue'
 import { showToast } from '../dialogs'
 import { idle } from '../frame'
 import { dismissFront } from '../dialogs/layers'
@@ -11,6 +11,18 @@ import {
   watchAddress,
   type Opening,
 } from './address'
+import {
+  callHooks,
+  close,
+  hide,
+  leave,
+  makeEntry,
+  moving,
+  show,
+  uncover,
+  type Entry,
+  type Movement,
+} from './entry'
 import type {
   BackSource,
   Motion,
@@ -21,40 +33,6 @@ import type {
   PageRecord,
   PageSettings,
 } from './types'
-
-export interface PageEvents {
-  show: () => void
-  ready: () => void
-  hide: () => void
-  return: () => void
-  saved: () => void
-  stay: () => void
-  leave: () => void
-  unload: () => void
-  pullDownRefresh: () => void
-  reachBottom: () => void
-  backPress: (source: BackSource) => boolean | void
-}
-
-export type PageEvent = keyof PageEvents
-
-interface Movement {
-  name: Motion
-  /** In ms. */
-  duration?: number
-}
-
-/** A page with what the stack alone needs of it. */
-export interface Entry {
-  page: Page
-  component: Component
-  title: Ref<string>
-  pulling: Ref<boolean>
-  motion: Movement
-  hooks: { [E in PageEvent]: Set<PageEvents[E]> }
-  phase: 'new' | 'shown' | 'hidden' | 'gone'
-  scroller?: HTMLElement
-}
 
 interface Setup {
   pages: readonly PageRecord[]
@@ -76,7 +54,6 @@ interface Setup {
 }
 
 let setup: Setup
-let nextKey = 1
 
 /** The open pages, top last. */
 export const stack = shallowReactive<Entry[]>([])
@@ -96,35 +73,6 @@ export function pageBelow(count = 1, page = currentPage()): Page | undefined {
   return stack[stack.findIndex((entry) => entry.page === page) - count]?.page
 }
 
-export function callHooks<E extends PageEvent>(
-  entry: Entry,
-  event: E,
-  ...args: Parameters<PageEvents[E]>
-): boolean {
-  let held = false
-  for (const hook of [...entry.hooks[event]]) {
-    try {
-      if ((hook as (...args: unknown[]) => unknown)(...args) === true) held = true
-    } catch (error) {
-      reportError(error)
-    }
-  }
-  return held
-}
-
-function show(entry: Entry | undefined) {
-  if (entry?.phase !== 'hidden') return
-  entry.phase = 'shown'
-  callHooks(entry, 'show')
-}
-
-/** A page shows again that another one had covered, unlike one that was left for another app. */
-function uncover(entry: Entry | undefined) {
-  if (entry?.phase !== 'hidden') return
-  show(entry)
-  callHooks(entry, 'return')
-}
-
 /** The page that shows hears of something that was left for it only now. */
 export function callBack(page: Page) {
   const entry = top()
@@ -140,31 +88,6 @@ export const tellSaved = telling('saved')
 /** The user was asked whether to leave the page, and doesn't. */
 export const tellStaying = telling('stay')
 
-function hide(entry: Entry | undefined) {
-  if (entry?.phase !== 'shown') return
-  entry.phase = 'hidden'
-  callHooks(entry, 'hide')
-}
-
-function close(entry: Entry) {
-  if (entry.phase === 'gone') return
-  entry.phase = 'gone'
-  callHooks(entry, 'unload')
-}
-
-function leave(entry: Entry) {
-  callHooks(entry, 'leave')
-  close(entry)
-}
-
-/** Called by the page's view once its first drawing stands, before it is painted. */
-export function openingDone(entry: Entry) {
-  if (entry.phase !== 'new') return
-  entry.phase = 'shown'
-  callHooks(entry, 'show')
-  callHooks(entry, 'ready')
-}
-
 /** An unknown route gives the page that says so. One that was loaded before opens within the tap. */
 export function loadPage(route: string): Promise<Component> {
   let page = loaded.get(route)
@@ -174,41 +97,6 @@ export function loadPage(route: string): Promise<Component> {
     page.catch(() => loaded.delete(route))
   }
   return page
-}
-
-const moving = (usual: Movement, { animationType, animationDuration }: MotionRequest) => ({
-  name: animationType ?? usual.name,
-  duration: animationDuration ?? usual.duration,
-})
-
-function makeEntry(request: NavigationRequest, component: Component, name: Motion) {
-  const { url, params = {} } = request
-  const { route, query } = parseAddress(url)
-  const settings = settingsOf.get(route) ?? {}
-  const fullPath = `/${url.replace(/^\/+/, '')}`
-  const page = markRaw<Page>({ key: nextKey++, route, fullPath, query, settings, params })
-  const entry: Entry = {
-    page,
-    component: markRaw(component),
-    title: ref(settings.title ?? setup.title),
-    pulling: ref(false),
-    motion: moving(settings.animation ?? { name }, request),
-    hooks: {
-      show: new Set(),
-      ready: new Set(),
-      hide: new Set(),
-      return: new Set(),
-      saved: new Set(),
-      stay: new Set(),
-      leave: new Set(),
-      unload: new Set(),
-      pullDownRefresh: new Set(),
-      reachBottom: new Set(),
-      backPress: new Set(),
-    },
-    phase: 'new',
-  }
-  return entry
 }
 
 /** What opens the pages again as they are now, top last. */
@@ -276,6 +164,12 @@ function enqueue(kind: string, request: NavigationRequest, change: () => Promise
   queue = run
   last = { id, run }
   return run
+}
+
+/** Its user waits no longer for the page that is coming. */
+export function stopWaiting() {
+  last = wanted = undefined
+  giveUp()
 }
 
 /** Opens a page in its way, unless its user is led to another one. */
@@ -376,18 +270,20 @@ export function preloadWhenIdle(url: string) {
 
 async function prepare(request: NavigationRequest, motion: Motion, below = (): Opening[] => []) {
   const { url, params } = request
+  const { route } = parseAddress(url)
+  const settings = { title: setup.title, ...settingsOf.get(route) }
   const givenUp = new Promise<never>((_, reject) => {
     if (request === wanted) giveUp = () => reject(new GivenUp())
   })
   try {
-    const code = loadPage(parseAddress(url).route)
-    return makeEntry(request, await Promise.race([givenUp, code]), motion)
+    const code = await Promise.race([givenUp, loadPage(route)])
+    return makeEntry(request, code, motion, settings)
   } catch (error) {
     if (error instanceof GivenUp) throw error
     const remember = () => top() && mirrorAddress([...below(), { url, params }])
     await Promise.race([givenUp, setup.onMissing?.(remember)])
     if (top()) throw error
-    return makeEntry(request, setup.standIn, motion)
+    return makeEntry(request, setup.standIn, motion, settings)
   }
 }
 
@@ -435,8 +331,7 @@ export async function pressBack(request: MotionRequest = {}) {
   if (dismissFront(entry?.page)) return afterChange()
   if (!entry) return
   if (wanted) {
-    last = wanted = undefined
-    giveUp()
+    stopWaiting()
     return afterChange()
   }
   if (stack.length > 1 || !isRoot(entry)) {
