@@ -23,7 +23,10 @@ export async function scanCode(
     if (!playsPhone) throw new Failure(faults[name] ?? '无法打开相机')
   })
   if (!camera) return readSimulatedCode(example)
-  const { default: Scanner } = await import('./code-scanner.vue')
+  const { default: Scanner } = await import('./code-scanner.vue').catch((error) => {
+    camera.getTracks().forEach((track) => track.stop())
+    throw error
+  })
   return openLayer<ScanResult>(Scanner, { camera, kinds })
 }
 
