@@ -132,3 +132,15 @@ test('a tag is written, and read only when asked for', async ({ app, front, page
   await expect(front.getByText('04A21F')).toBeVisible()
   await expect(front.getByText('departCode:S-51,xsqy:A1')).toBeVisible()
 })
+
+test('a time that nobody has entered yet is offered as it is now', async ({ app }) => {
+  const repairOrder = JSON.stringify({ id: 5, status: '1', failureDate: '' })
+  const query = { funcKey: 'apply', operateKey: 'modify', repairOrder }
+  await app.open('pages/device/repair/detail', { query })
+  for (const label of ['故障日期', '要求完成时间']) {
+    await app.row(label).getByText(`请选择${label}`).click()
+    await app.confirm()
+    await expect(app.row(label)).toContainText(`${new Date().getFullYear()}年`)
+    await expect(app.row(label)).not.toContainText('00时00分00秒')
+  }
+})
