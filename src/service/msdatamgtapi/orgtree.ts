@@ -9,6 +9,9 @@ export interface Organisation {
   type: string
 }
 
+/** Children may name their type as the user's record does. */
+type Child = Omit<Organisation, 'type'> & { type?: string; orgType?: string }
+
 /** Part of the name, and what the organisations have to be or to lie below. */
 interface Wanted {
   name?: string
@@ -23,9 +26,7 @@ export default serviceDecorator(
   class extends BaseService {
     list = this.post<CurrentPage<Wanted>, Rows<Organisation> | undefined>('/pageOrgByName')
     info = this.get<{ code: string }, Organisation | undefined>('/getOrgInfoByCode')
-    getChildListByCode = this.get<{ code: string }, Organisation[] | undefined>(
-      '/getChildListByCode',
-    )
+    getChildListByCode = this.get<{ code: string }, Child[] | undefined>('/getChildListByCode')
     getParentByCode = this.get<{ code: string; isRoot: 0 | 1 }, Organisation[] | undefined>(
       '/getParentByCode',
     )
