@@ -10,7 +10,7 @@ const bucket = 'oss-tolqb-staff-pre'
 
 /** Where a public file lies; every part of its key may hold any character. */
 export const fileAddress = (objectKey: string) =>
-  [settings.storageHost, bucket, ...objectKey.split('/').map(encodeURIComponent)].join('/')
+  [settings.host, bucket, ...objectKey.split('/').map(encodeURIComponent)].join('/')
 
 const filesIn = (folder: string, ending: string, titles: readonly string[]): Manual[] =>
   titles.map((title) => ({ title, objectKey: `${folder}/${title}.${ending}` }))
