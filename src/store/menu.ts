@@ -5,6 +5,7 @@ import { storage } from '@/platform/storage'
 import { Refusal } from '@/request/errors'
 import { service } from '@/service/at-start'
 import type { CommonMenuEntry, MenuEntry } from '@/service/sysmgtapi/user'
+import { isSame } from '@/utils/records'
 import { sessionRef } from './session-ref'
 
 interface Menus {
@@ -63,7 +64,8 @@ export const useMenuStore = defineStore('menu', () => {
       setCommonList([...commonList.value, ...entries])
     },
     removeCommonList(menuIds: number[]) {
-      setCommonList(commonList.value.filter(({ menuId }) => !menuIds.includes(menuId)))
+      const isRemoved = (menu: CommonMenuEntry) => menuIds.some((id) => isSame(id, menu.menuId))
+      setCommonList(commonList.value.filter((menu) => !isRemoved(menu)))
     },
     editCommonList(
       entries: Pick<CommonMenuEntry, 'id' | 'menuId' | 'showOrder'>[],

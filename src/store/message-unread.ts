@@ -13,7 +13,7 @@ export const useMessageUnread = defineStore('messageUnread', () => {
 
   async function qryUnread(): Promise<number> {
     const { data } = await service.message.getStationMessageType({ receiveChannel })
-    count.value = (data ?? []).reduce((sum, type) => sum + Number(type.count), 0)
+    count.value = (data ?? []).reduce((sum, type) => sum + Number(type.count ?? 0), 0)
     setPushBadge(count.value)
     return count.value
   }

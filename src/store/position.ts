@@ -2,6 +2,7 @@ import { defineStore } from 'pinia'
 import { computed } from 'vue'
 import { session } from '@/app/session'
 import { service } from '@/service/at-start'
+import { isSame } from '@/utils/records'
 import { storedRef } from './stored-ref'
 
 /** The position code of a tanker driver; everybody else has that of their organisation's type. */
@@ -12,7 +13,7 @@ const driverPositions = ['驾驶员', '损耗业务岗-驾驶员']
 async function isDriver(): Promise<boolean> {
   const { staffENo, orgCode } = session.user
   const { data } = await service.eCode.getDetailById({ type: 2, employeeId: staffENo })
-  const positions = data?.orgList?.find((org) => org.orgCode === orgCode)?.positionList ?? []
+  const positions = data?.orgList?.find((org) => isSame(org.orgCode, orgCode))?.positionList ?? []
   return positions.some(({ positionName }) => driverPositions.includes(positionName))
 }
 

@@ -2,8 +2,9 @@ import { BaseService, serviceDecorator } from '@/request'
 
 export interface SalesDay {
   businessDay: string | Date
-  productQty: number
-  receivedAmount: number
+  /** Absent without sales. */
+  productQty?: number
+  receivedAmount?: number
 }
 
 /** Fuel sales of the last seven business days. */

@@ -3,11 +3,11 @@ import { BaseService, serviceDecorator } from '@/request'
 
 export interface MenuEntry {
   id: number
-  /** 0 for an entry at the top. */
-  parentId: number
+  /** 0 or absent for an entry at the top. */
+  parentId?: number | string
   /** 1 a group, 2 a page, 3 a permission. */
-  type: number
-  level: number
+  type: number | string
+  level: number | string
   name: string
   icon: string
   /** A page's path, or a permission's key. */

@@ -51,3 +51,10 @@ test('groups have their fixed order and hold what the app knows', () => {
     { name: '门店管理', children: [] },
   ])
 })
+
+test.each(['0', undefined])('groups are found where the parent of the top is %o', (top) => {
+  const group = (id: string, parentId: string | undefined, name: string) =>
+    ({ id, parentId, type: '1', name }) as unknown as MenuEntry
+  const menus = [group('1', top, 'Quellin'), group('2', '1', '运营管理')]
+  expect(menuGroups(menus, [])).toMatchObject([{ name: '运营管理' }])
+})

@@ -1,4 +1,5 @@
 import type { CommonMenuEntry, MenuEntry } from '@/store'
+import { isSame } from '@/utils/records'
 import { catalogue } from './menu-catalogue'
 
 /** A menu entry as the workbench shows it. Without a catalogue entry it has neither picture nor link. */
@@ -35,7 +36,7 @@ const entryOf = ({ icon }: MenuEntry) => catalogue.find(({ name }) => name === i
 
 function toTile(menu: MenuEntry, favourites: CommonMenuEntry[]): MenuTile {
   const entry = entryOf(menu)
-  const favourite = favourites.find(({ menuId }) => menuId === menu.id)
+  const favourite = favourites.find(({ menuId }) => isSame(menuId, menu.id))
   return {
     id: menu.id,
     name: menu.name,
@@ -51,24 +52,25 @@ export function favouriteTiles(menus: MenuEntry[], favourites: CommonMenuEntry[]
   return menus
     .map((menu) => toTile(menu, favourites))
     .filter(({ commonId }) => commonId !== undefined)
-    .sort((one, other) => Number(one.showOrder) - Number(other.showOrder))
+    .sort((one, other) => Number(one.showOrder ?? 0) - Number(other.showOrder ?? 0))
 }
 
 /** Everything that the user may open, in groups. */
 export function menuGroups(menus: MenuEntry[], favourites: CommonMenuEntry[]): MenuGroup[] {
+  const isGroup = ({ type }: MenuEntry) => Number(type) === 1
   const shown = menus.filter(
     (menu) =>
-      menu.parentId !== 0 &&
+      Number(menu.parentId ?? 0) !== 0 &&
       menu.name !== 'banner' &&
-      (menu.type === 1 || (menu.type === 2 && entryOf(menu))),
+      (isGroup(menu) || (Number(menu.type) === 2 && entryOf(menu))),
   )
-  const ids = new Set(shown.map(({ id }) => id))
-  const groups = shown.filter(({ type, parentId }) => type === 1 && !ids.has(parentId))
+  const ids = new Set(shown.map(({ id }) => String(id)))
+  const groups = shown.filter((menu) => isGroup(menu) && !ids.has(String(menu.parentId)))
 
   return groupNames.flatMap((name) => {
     const group = groups.find((one) => one.name === name)
     if (!group) return []
-    const children = shown.filter(({ parentId }) => parentId === group.id)
+    const children = shown.filter(({ parentId }) => isSame(parentId, group.id))
     return { id: group.id, name, children: children.map((menu) => toTile(menu, favourites)) }
   })
 }

@@ -6,6 +6,7 @@ import { showToast } from '@/platform/dialogs'
 import { service } from '@/service/at-start'
 import { useStore } from '@/store'
 import { scannedLogin, type LoginCode } from '@/pages/home/scanResult/model/login-code'
+import { isSame } from '@/utils/records'
 
 interface ScannedCode extends LoginCode {
   type?: string
@@ -49,7 +50,7 @@ export function useScanDispatch(claimBadge: (code: string) => void) {
       const { data } = await service.UploadFuelrunApi.getQrCodeParam({ voucherNo })
       const params: UploadParams = JSON.parse(data)
       const { orgCode, url } = params.extend
-      if (orgCode === user.info.orgCode) {
+      if (isSame(orgCode, user.info.orgCode)) {
         router.push({ path: url, query: { result: JSON.stringify({ ...params, voucherNo }) } })
       } else showToast({ title: '当前登录机构与需上传附件的机构不一致' })
     } catch (error) {
