@@ -80,8 +80,10 @@ export default defineConfig(({ mode }) => ({
             { name: 'vant', test: /node_modules\/vant\/.*\.css$/ },
             // All that the first page needs comes as one file,
             { name: 'start', tags: ['$initial'], priority: 1 },
-            // and what most others use as another.
+            // what most others use as another,
             { name: 'shared', minShareCount: 200 },
+            // and what the sign-in needs, which is most of what forms need, as a third.
+            { name: 'forms', test: /src\/pages\/home\/user\/login\.vue/ },
           ],
         },
       },
