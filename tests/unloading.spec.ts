@@ -578,6 +578,12 @@ test('a driver loses ticks only to a station that was faster, and hears so once'
   app.answer({ [list]: ok([{ itemId: '101', isCheckedDriver: '1' }]) })
   await after(() => page.clock.runFor(61_000))
   await expect(second).toBeChecked()
+  await app.press('提交')
+  const question = page.locator('.modal-box', { hasText: '是否提交' })
+  await expect(question).toBeVisible()
+  await after(() => page.clock.runFor(61_000))
+  await question.getByText('取消', { exact: true }).click()
+  await expect(second).toBeChecked()
 
   app.answer({ [list]: ok([{ itemId: '101', isCheckedStation: '1' }]) })
   const letGo = await app.hold('/lotbselossunloadcheck/list')

@@ -11,7 +11,7 @@ export interface StationTank {
 }
 
 export interface Oil {
-  oilCode: string
+  oilCode: number | string
   oilName: string
 }
 

@@ -217,7 +217,7 @@ export interface AppearanceCheckRecord {
 
 /** Rules of the road that a tanker broke, by code, joined by ",". */
 export interface RouteViolationRecord {
-  dataType?: string
+  dataType?: number | string
 }
 
 /** One delivery order with which something is wrong. */
@@ -437,7 +437,7 @@ export default serviceDecorator(
       unknown,
       { depotLeadSealDetail?: LeadSealRecord[] }
     >('/lotbselossstationsealing/queryDepotLeadSealDetail')
-    /** Carries the record's fields, and the whole record once more. */
+    /** Carries the record's fields, or the whole record in one of them. */
     getSealingInfoByPlanOrdIds = this.post<
       { planOrdIds: string },
       (SealingRecord & { lotbSelossStationSealingEntity?: SealingRecord }) | undefined

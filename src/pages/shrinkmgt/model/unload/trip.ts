@@ -9,6 +9,7 @@ import type {
   Density,
   StationPlace,
 } from '@/service/shrinkmgtapi/unload'
+import { isSame } from '@/utils/records'
 import { useChecks } from './checks'
 import { tellOnce, useNeed } from './step'
 
@@ -36,9 +37,9 @@ export function useTrip() {
 
   function unload(unloaded: DeliveryOrder[]) {
     loads.value = unloaded.map((order) => {
-      const isSame = ({ deliveryNo }: { deliveryNo: string }) => deliveryNo === order.deliveryNo
-      const { appearance, density, hasBegun } = loads.value.find(isSame) ?? {}
-      const { standardDensity } = lines.value.find(isSame) ?? {}
+      const isIts = ({ deliveryNo }: { deliveryNo: string }) => isSame(deliveryNo, order.deliveryNo)
+      const { appearance, density, hasBegun } = loads.value.find(isIts) ?? {}
+      const { standardDensity } = lines.value.find(isIts) ?? {}
       return { ...order, standardDensity, appearance, density, hasBegun }
     })
   }
@@ -66,7 +67,7 @@ export function useTrip() {
       const rows = data?.lotbPlanDtlStaVoList ?? []
       if (!rows.length) return
       const isTaken = ({ deliveryNo, checked }: DeliveryOrder) =>
-        rows.find((row) => row.deliveryNo === deliveryNo)?.checked ?? checked
+        rows.find((row) => isSame(row.deliveryNo, deliveryNo))?.checked ?? checked
       unload(orders.value.filter(isTaken))
     },
   })

@@ -6,6 +6,8 @@ import { service } from '@/service'
 import type { DeliveryPlan } from '@/service/shrinkmgtapi/deliveryInfo'
 import { useAsk } from '@/ui/patterns/ask'
 import { useSubmit } from '@/ui/patterns/submit'
+import { words } from '@/utils/format'
+import { isSame } from '@/utils/records'
 
 /** Has the station confirm that a tanker is there. */
 export function useArrival() {
@@ -60,13 +62,13 @@ async function noticeOf({ ordId }: DeliveryPlan): Promise<string> {
   const { result: tips } = await ifAny(service.stationConfirm.validationTips({ ordId }), () => {})
   if (tips?.[0]?.isTips !== 'Y') return ''
   const firsts = tips.filter(
-    ({ oilCode }, index) => tips.findIndex((tip) => tip.oilCode === oilCode) === index,
+    ({ oilCode }, index) => tips.findIndex((tip) => isSame(tip.oilCode, oilCode)) === index,
   )
   return firsts
     .map(
       ({ truckId, deliveryNo, stationName, oilName, lossRate }) =>
-        `车辆 ${truckId}配送单号为：${deliveryNo}的 ${stationName}${oilName} 油品，` +
-        `为外部库出库/参股站配送，公路运输定耗率为 ${lossRate}</br>`,
+        words`车辆 ${truckId}配送单号为：${deliveryNo}的 ${stationName}${oilName} 油品，` +
+        words`为外部库出库/参股站配送，公路运输定耗率为 ${lossRate}</br>`,
     )
     .join('')
 }
