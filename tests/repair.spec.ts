@@ -298,6 +298,9 @@ test('the branch says who repairs and who pays', async ({ app, front }) => {
   await app.choose('计费方式', '据实结算')
   await app.row('承包商').getByRole('button').click()
   await front.getByText('维修单位编码：CB0001').click()
+  await front.getByText('维修单位编码：CB0011').click()
+  await app.press('确认')
+  await app.row('承包商').getByRole('button').click()
   await front.getByText('维修单位编码：CB0003').click()
   await app.press('确认')
   await app.fill('预估维修总值', '3200.5')
@@ -320,8 +323,8 @@ test('the branch says who repairs and who pays', async ({ app, front }) => {
   expect(app.sent(`${orders}/saveOrder`)).toMatchObject([
     {
       invoice: {
-        contractorCode: 'CB0001,CB0003',
-        contractorName: '锦江油气设备维修有限公司,金沙油气设备维修有限公司',
+        contractorCode: 'CB0001,CB0003,CB0011',
+        contractorName: expect.stringMatching(/^锦江.*,金沙.*,涪城/),
         fundChannel: '3',
         budgetId: '',
       },

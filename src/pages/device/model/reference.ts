@@ -21,6 +21,8 @@ export interface Reference<Row extends object> {
   /** Said when nothing is chosen. Rows without it are there to be read. */
   nothing?: string
   several?: boolean
+  /** Rows that were chosen before. */
+  chosen?: (row: Row) => boolean
   /** Why these rows can't be taken, if so. */
   refusal?: (rows: Row[]) => string | false | undefined
   /** The rows one level up or down, in a tree. */

@@ -2,6 +2,7 @@ import { department } from '@/pages/device/model/department'
 import { storage } from '@/platform/storage'
 import { service } from '@/service'
 import type { CheckArea, CheckItem, InspectionCheckList } from '@/service/deviceapi/integrity'
+import { isSame } from '@/utils/records'
 
 interface CheckLists {
   deptCode?: string
@@ -11,7 +12,7 @@ interface CheckLists {
 
 const readLists = (): CheckLists => {
   const stored = storage.get<CheckLists>('inspectData') ?? {}
-  return stored.deptCode === department.code ? stored : {}
+  return isSame(stored.deptCode, department.code) ? stored : {}
 }
 
 /** They stay on the phone: an inspection goes on offline even after the app was closed. */

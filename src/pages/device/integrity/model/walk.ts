@@ -2,6 +2,7 @@ import { computed, ref, shallowReactive, shallowRef } from 'vue'
 import { department } from '@/pages/device/model/department'
 import type { CheckItem } from '@/service/deviceapi/integrity'
 import { useStore } from '@/store'
+import { isSame } from '@/utils/records'
 import type { Area } from './check-lists'
 import type { DraftDetail, Photos } from './records'
 
@@ -80,7 +81,7 @@ export function useWalk(areas: Area[]) {
       const deptCode = partOf(text, 'departCode')
       const code = partOf(text, 'xsqy')
       if (deptCode === undefined || code === undefined) return
-      if (deptCode !== department.code) return '登录单位与扫描单位不匹配'
+      if (!isSame(deptCode, department.code)) return '登录单位与扫描单位不匹配'
       if (code !== String(area.xsqy)) return '扫描区域不匹配'
       if (opened.value === area) return '当前区域已展开'
       const missing = opened.value && missingIn(opened.value)

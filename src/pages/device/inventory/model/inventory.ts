@@ -66,7 +66,8 @@ export const photosOf = ({ uploadFile }: InventoryAsset): ObsUploadItem[] =>
 export const unitsOf = ({ departments }: InventoryPlan) =>
   (JSON.parse(departments) as CheckPlanDepartment[]).map(({ departCode, departName }) => ({
     label: departName,
-    value: departCode,
+    // The phone keeps an asset's unit as text.
+    value: String(departCode),
   }))
 
 const planColumns = `checkPlanNumber VARCHAR(255), userId VARCHAR(255), checkPlanName VARCHAR(255),

@@ -8,7 +8,7 @@ import type { Accessory, Device } from '@/service/deviceapi/equipment'
 import type { Budget, RepairOrder, RepairPlan, Scores } from '@/service/deviceapi/repair'
 import { useStore } from '@/store'
 import { ownId, type IdOf } from '@/utils/merge-own'
-import { pick } from '@/utils/records'
+import { isSame, pick } from '@/utils/records'
 
 export const repairOrder = defineHandover<RepairOrder>('repairOrder')
 
@@ -146,7 +146,7 @@ export async function presentRow({ id }: RepairOrder, step: string): Promise<Rep
   const statusList = openStates[step as keyof typeof openStates]
   // It was listed when its form opened: a refusal doesn't say that it's gone.
   const rows = await loadAll(service.repair.listOrders, { queryType: 'apply', statusList }, 100, 1)
-  const row = rows.find((one) => one.id === id)
+  const row = rows.find((one) => isSame(one.id, id))
   if (!row) throw new Refusal('单据状态已更新')
   return row
 }

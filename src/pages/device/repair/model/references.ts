@@ -5,6 +5,7 @@ import { service } from '@/service'
 import type { Accessory, Device } from '@/service/deviceapi/equipment'
 import type { FaultMode } from '@/service/deviceapi/faultLib'
 import type { Budget, RepairMaterial, RepairPlan, Supplier } from '@/service/deviceapi/repair'
+import { isSame } from '@/utils/records'
 
 const { repair, equipment, faultLib } = service
 
@@ -92,7 +93,11 @@ export const ledgerDevices: Reference<Device> = {
 }
 
 /** Who may do the repair: type "1" stands for the chain's own workshops. */
-export function contractors(supplierType: string, several: boolean): Reference<Supplier> {
+export function contractors(
+  supplierType: string,
+  several: boolean,
+  chosenCodes = '',
+): Reference<Supplier> {
   const isOwn = supplierType === '1'
   return {
     columns: isOwn
@@ -106,6 +111,7 @@ export function contractors(supplierType: string, several: boolean): Reference<S
           ['维修单位类型', 'supplierTypeName'],
         ],
     several,
+    chosen: ({ supplierNumber }) => String(chosenCodes).split(',').includes(String(supplierNumber)),
     nothing: several ? '请选择承包商' : '请选择数据',
     pages: () =>
       isOwn
@@ -115,7 +121,7 @@ export function contractors(supplierType: string, several: boolean): Reference<S
 }
 
 /** This year's budgets of a fund channel. */
-export const budgets = (budgetType: string): Reference<Budget> => ({
+export const budgets = (budgetType: string, chosenId?: Budget['id']): Reference<Budget> => ({
   columns: [
     ['预算单位', 'deptName'],
     ['预算年度', 'budgetYear'],
@@ -126,6 +132,7 @@ export const budgets = (budgetType: string): Reference<Budget> => ({
     ['已使用预算总额', 'usedBudgetTotal'],
   ],
   nothing: '请选择预算',
+  chosen: ({ id }) => isSame(id, chosenId),
   pages: () =>
     devicePages(repair.listBudgeBreakDown, { budgetYear: new Date().getFullYear(), budgetType }),
 })

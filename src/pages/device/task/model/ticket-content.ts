@@ -6,6 +6,7 @@ import { service } from '@/service'
 import type { Measure, WholeTicket, WorkTicket } from '@/service/deviceapi/task'
 import { useStore } from '@/store'
 import { ownId, type IdOf } from '@/utils/merge-own'
+import { isSame } from '@/utils/records'
 import { knownMeasures, type MeasureList } from './measures'
 import { inGroups } from './risks'
 import { isForConfirming, isForWriting, writtenStates } from './tickets'
@@ -133,7 +134,7 @@ export async function storedTicket(
 export async function presentRow(ticket: WorkTicket): Promise<WorkTicket> {
   const { id, taskCode } = ticket
   const listed = await loadAny(task.queryTicketOrder, { taskCode, queryType: 'query' }, 10)
-  const row = listed.find((one) => one.id === id)
+  const row = listed.find((one) => isSame(one.id, id))
   if (row && !writtenStates.includes(Number(row.state))) throw new Refusal('单据状态已更新')
   return { ...ticket, ...row }
 }

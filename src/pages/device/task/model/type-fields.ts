@@ -3,6 +3,7 @@ import type { FormField } from '@/pages/device/model/form-fields'
 import { service } from '@/service'
 import type { TypeField } from '@/service/deviceapi/task'
 import { useCommonStore } from '@/store'
+import { isSame } from '@/utils/records'
 
 /** The fields that only one task type has. */
 export interface TypeFields {
@@ -40,7 +41,7 @@ export async function loadTypeFields(taskType: string): Promise<TypeFields> {
 
   // Two definitions are no fields: what counts is their names.
   const nameOf = (code: string) =>
-    definitions.find(({ columnCode }) => columnCode === code)?.columnName
+    definitions.find(({ columnCode }) => isSame(columnCode, code))?.columnName
   const placed = (type: number, area: number) =>
     definitions
       .filter(({ columnCode }) => columnCode !== 'taskCodePrefix' && columnCode !== 'tableTitle')
