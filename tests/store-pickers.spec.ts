@@ -72,6 +72,9 @@ test('warehouses stay chosen over pages and a look at the choice, until the list
   await app.open(`${reference}/stoChkPlnWarehouse`)
   const cards = front.locator('.line-card')
   await cards.nth(3).click()
+  // All pages are read again when there is one more than before.
+  const { warehouses } = app.backend.chain.store
+  warehouses.push({ ...warehouses[0]!, whId: '5199999' })
   await cards.nth(9).scrollIntoViewIfNeeded()
   await page.mouse.wheel(0, 2000)
   await cards.nth(12).click()

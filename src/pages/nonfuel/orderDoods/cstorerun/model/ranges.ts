@@ -42,10 +42,10 @@ export function useRanges(make: (chosen: Chosen, place: number) => StockRange) {
 
   /** What is in the range already stays as it is. */
   function add(chosen: Chosen[]) {
-    const codes = new Set(ranges.value.map(({ dataCode }) => dataCode))
+    const codes = new Set(ranges.value.map(({ dataCode }) => String(dataCode)))
     for (const range of chosen) {
-      if (!range.dataCode || codes.has(range.dataCode)) continue
-      codes.add(range.dataCode)
+      if (!range.dataCode || codes.has(String(range.dataCode))) continue
+      codes.add(String(range.dataCode))
       ranges.value = [...ranges.value, make(range, ranges.value.length + 1)]
     }
   }

@@ -20,8 +20,8 @@ export function useCategories() {
 }
 
 /**
- * What the user's store has of the goods that are listed, by their ids. Those that couldn't be had are
- * asked for with the next ones.
+ * What the user's store has of the goods that are listed, by their ids, as texts. Those that couldn't
+ * be had are asked for with the next ones.
  */
 export function useStock(listed: () => readonly CatalogueGoods[]) {
   const { productDisplay } = service
@@ -39,8 +39,8 @@ export function useStock(listed: () => readonly CatalogueGoods[]) {
     try {
       const { queryStockAount } = productDisplay
       const { data } = await ifAny(queryStockAount({ orgCode, orgId, pluCodes, pluIds }))
-      for (const pluId of pluIds) stock.set(pluId, 0)
-      for (const { pluId, skuNum } of data ?? []) stock.set(pluId, skuNum)
+      for (const pluId of pluIds) stock.set(String(pluId), 0)
+      for (const { pluId, skuNum } of data ?? []) stock.set(String(pluId), skuNum ?? 0)
     } catch (error) {
       for (const row of goods) asked.delete(row)
       fail(error, 'cl-icon-close')

@@ -140,7 +140,7 @@ export function lackOf(lines: ReturnLine[]): string | undefined {
 /** The lines as they are sent: the approvers start from what the station applies for. */
 export const applied = (lines: readonly ReturnLine[], orderRtnNo: string): ReturnLine[] =>
   lines.map((line) => {
-    const [packetNum, scatteredNum] = [Number(line.packetNum), Number(line.scatteredNum)]
+    const [packetNum, scatteredNum] = [Number(line.packetNum ?? 0), Number(line.scatteredNum ?? 0)]
     const audited = { auditPacketNum: packetNum, auditScatteredNum: scatteredNum }
     return { ...line, orderRtnNo, packetNum, scatteredNum, ...audited, auditOrderNum: line.rtnNum }
   })

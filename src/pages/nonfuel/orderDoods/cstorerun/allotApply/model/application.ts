@@ -4,6 +4,7 @@ import { auditState, billState } from '@/pages/nonfuel/orderDoods/model/audited-
 import { approvalFields, auditFields, emptyFields } from '@/pages/nonfuel/orderDoods/model/bill'
 import { likeItsTab, type BillList } from '@/pages/nonfuel/orderDoods/model/bill-list'
 import type { TransferApplication } from '@/service/nonfuel/orderDoods/cstorerun/stoChkPln'
+import { isSame } from '@/utils/records'
 
 /** From the list of applications to the page of one. */
 export const storedApplication = defineHandover<TransferApplication>('item')
@@ -115,7 +116,7 @@ export function lackOfApplication(
   const { outOrgCode, inOrgCode, allotReason } = application
   const missing = required.find(([field]) => !application[field])
   if (missing) return missing[1]
-  if (outOrgCode === inOrgCode) return '调入网点和调出网点不能相同'
+  if (isSame(outOrgCode, inOrgCode)) return '调入网点和调出网点不能相同'
   if (!allotReason) return '调拨原因不能为空'
   if (orgType === '80' && ![outOrgCode, inOrgCode].includes(orgCode))
     return '当前登录组织是网点，调出调入网点其中一个必须是当前登录网点.'

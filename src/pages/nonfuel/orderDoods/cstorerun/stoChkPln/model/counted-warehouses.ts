@@ -3,7 +3,7 @@ import { useRemovable } from '@/pages/nonfuel/orderDoods/cstorerun/model/ranges'
 import { auditFields, emptyFields } from '@/pages/nonfuel/orderDoods/model/bill'
 import type { Warehouse } from '@/request'
 import type { CountedWarehouse } from '@/service/nonfuel/orderDoods/cstorerun/stoChkPlnList'
-import { pick } from '@/utils/records'
+import { isSame, pick } from '@/utils/records'
 
 const newWarehouse = (warehouse: Warehouse): CountedWarehouse => ({
   ...emptyFields(null, 'plnOrgId', 'remark', 'shardingCode', 'delFlag', ...auditFields),
@@ -27,7 +27,8 @@ export function useCountedWarehouses() {
   function add(chosen: Warehouse[]) {
     for (const warehouse of chosen) {
       const isKnown = rows.value.some(
-        ({ whId, owerOrgId }) => whId === warehouse.whId && owerOrgId === warehouse.orgId,
+        ({ whId, owerOrgId }) =>
+          isSame(whId, warehouse.whId) && isSame(owerOrgId, warehouse.orgId),
       )
       if (isKnown) fail('组织重复', 'cl-icon-close')
       else rows.value = [...rows.value, newWarehouse(warehouse)]

@@ -7,6 +7,7 @@ import { service } from '@/service'
 import { useBarcodeScan } from '@/ui/patterns/barcode-scan'
 import type { Figure } from '@/utils/format'
 import { createUuid } from '@/utils/random'
+import { isSame } from '@/utils/records'
 import { scannedLine, stagedLine } from './new-lines'
 import type { CartOrder } from './open-order'
 import type { Order } from './order'
@@ -33,7 +34,7 @@ export function useGoodsImport(
   const refuse = (message: string) => fail(message, 'cl-icon-close')
 
   const holds = (field: 'pluId' | 'pluCode', value: string) =>
-    order.lines.some((line) => line[field] === value)
+    order.lines.some((line) => isSame(line[field], value))
 
   async function findScanned(code: string) {
     const { data } = await packing.pageRefTable({
@@ -123,13 +124,14 @@ export function useGoodsImport(
     if (lines.length) await pricing.priceWanted(lines, { orgCode, orgId })
     // The first entry of some goods counts.
     const ids = new Map(
-      pluCartIds.map((row) => [row.pluCode, row.shoppingCartId] as const).reverse(),
+      pluCartIds.map((row) => [String(row.pluCode), row.shoppingCartId] as const).reverse(),
     )
-    for (const line of lines) line.shoppingCartId = ids.get(line.pluCode)
+    for (const line of lines) line.shoppingCartId = ids.get(String(line.pluCode))
     order.lines = lines
     // What the back end doesn't let the store order stays in the cart.
     const left = pluCartIds.filter(({ pluCode }) => !holds('pluCode', pluCode))
-    const isOrdered = (id: string) => left.every(({ shoppingCartId }) => shoppingCartId !== id)
+    const isOrdered = (id: string) =>
+      left.every(({ shoppingCartId }) => String(shoppingCartId) !== id)
     order.header.shoppingCartIds = shoppingCartIds.split(',').filter(isOrdered).join()
   }
 

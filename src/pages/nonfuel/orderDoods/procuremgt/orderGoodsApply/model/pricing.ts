@@ -3,6 +3,7 @@ import { fixNumber, totalFixed } from '@/pages/nonfuel/orderDoods/model/number-u
 import { service } from '@/service'
 import type { OrderTerms } from '@/service/nonfuel/orderDoods/cstoreop/orderGoodsApply'
 import type { PackingRefRow } from '@/service/nonfuel/orderDoods/ref-rows'
+import { isSame } from '@/utils/records'
 import { markChanged, type Order, type OrderLine } from './order'
 import { clearQuantities } from './quantities'
 import { applyTerms } from './terms'
@@ -56,7 +57,7 @@ export function usePricing(order: Order, recompute: (line: OrderLine) => void) {
       service.orderGoodsApply.queryStkCountAount(goodsOf([line], order.header)),
     )
     const found = data?.find(
-      ({ pluId, pluCode }) => pluId === line.pluId || pluCode === line.pluCode,
+      ({ pluId, pluCode }) => isSame(pluId, line.pluId) || isSame(pluCode, line.pluCode),
     )
     Object.assign(line, {
       stkAccount: totalFixed(found?.skuNum),
@@ -91,7 +92,7 @@ export function usePricing(order: Order, recompute: (line: OrderLine) => void) {
       const { data: terms = [] } = await askTerms(lines, store)
       await takeCollectivePrices(terms, true)
       for (const row of terms)
-        for (const line of lines.filter(({ pluId }) => pluId === row.pluId)) {
+        for (const line of lines.filter(({ pluId }) => isSame(pluId, row.pluId))) {
           const pieces = line.scatteredNum ?? 0
           applyTerms(line, row, order.collective)
           setPieces(line, pieces)
@@ -101,7 +102,7 @@ export function usePricing(order: Order, recompute: (line: OrderLine) => void) {
 
     /** Orders a line in another packing, from no quantity. */
     async changePacking(line: OrderLine, { pluPacketId, packName, packRate }: PackingRefRow) {
-      if (pluPacketId === line.packetId) return
+      if (isSame(pluPacketId, line.packetId)) return
       const { pluId, cntId, ordCntId, supOrgId: supPluOrgId } = line
       markChanged(line)
       if (!ordCntId || !cntId) {
@@ -123,7 +124,7 @@ export function usePricing(order: Order, recompute: (line: OrderLine) => void) {
             async: false,
           }),
         )
-        const price = data?.find((entry) => entry.pluId === pluId)
+        const price = data?.find((entry) => isSame(entry.pluId, pluId))
         if (price) {
           clearQuantities(line)
           Object.assign(line, {

@@ -6,7 +6,7 @@ import type { Order, OrderLine } from './order'
 export function useReplenishment(order: Order) {
   const { fail } = usePageView()
 
-  /** Advised quantities by the code of the goods. */
+  /** Advised quantities by the code of the goods; as text, as some back ends send numbers. */
   let advice: Map<string, number> | undefined
   let isMissing = false
   let opening: Promise<void> | undefined
@@ -26,7 +26,10 @@ export function useReplenishment(order: Order) {
     })
     // The first entry of some goods counts.
     const entries = data?.product
-      ?.map(({ product_code, stock_value }) => [product_code, Number(stock_value)] as const)
+      ?.map(
+        ({ product_code, stock_value }) =>
+          [String(product_code), Number(stock_value ?? 0)] as const,
+      )
       .reverse()
     if (entries) advice = new Map(entries)
     else isMissing = true
@@ -40,9 +43,9 @@ export function useReplenishment(order: Order) {
       }),
     )
     if (!data?.length) for (const line of lines) line.salDay = line.turnoverDay = 0
-    const days = new Map(data?.map((entry) => [entry.productNo, entry]))
+    const days = new Map(data?.map((entry) => [String(entry.productNo), entry]))
     for (const line of order.lines) {
-      const known = days.get(line.pluCode)
+      const known = days.get(String(line.pluCode))
       if (!known) continue
       line.salDay = known.daysSalesOfInventory
       line.turnoverDay = known.daysOfSupply
@@ -52,7 +55,7 @@ export function useReplenishment(order: Order) {
   async function warn(lines: OrderLine[], advised: Map<string, number>) {
     const candidates = []
     for (const line of lines) {
-      const stockQuantity = advised.get(line.pluCode)
+      const stockQuantity = advised.get(String(line.pluCode))
       if (stockQuantity)
         candidates.push({ pluCode: line.pluCode, orderNum: line.orderNum, stockQuantity })
       else mark(line, '0', stockQuantity === 0 ? '智能补货数量为0' : '该商品不在智能补货清单内')
@@ -64,10 +67,12 @@ export function useReplenishment(order: Order) {
         pluCodeList: candidates,
       }),
     )
-    const judged = new Map(data?.map(({ pluCode, status }) => [pluCode, status]))
-    for (const line of order.lines)
-      if (judged.has(line.pluCode))
-        mark(line, judged.get(line.pluCode) === 'true' ? '1' : '0', '该商品超出预警预制范围')
+    const judged = new Map(data?.map(({ pluCode, status }) => [String(pluCode), status]))
+    for (const line of order.lines) {
+      const code = String(line.pluCode)
+      if (judged.has(code))
+        mark(line, judged.get(code) === 'true' ? '1' : '0', '该商品超出预警预制范围')
+    }
   }
 
   function mark(line: OrderLine, warningStatus: string, remark: string) {
