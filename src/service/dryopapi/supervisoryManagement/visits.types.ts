@@ -20,7 +20,8 @@ export interface VisitState {
   status: string
   /** "0": the user doesn't lead the checking group. */
   leader: string
-  passCount: number
+  /** Absent before anything is checked. */
+  passCount?: number
   itemCount: number
 }
 

@@ -28,7 +28,10 @@ export const visitTabs = [
 export const useVisitState = (actionId?: string) =>
   useLookUp(
     () => actionId,
-    async (actionId) => (await service.dryopapi.getActionInfo({ actionId })).data,
+    async (actionId) => ({
+      passCount: 0,
+      ...(await service.dryopapi.getActionInfo({ actionId })).data,
+    }),
   )
 
 /** The stores around a position, once it is known. */

@@ -7,7 +7,7 @@ import type {
   ReformTarget,
 } from '@/service/dryopapi/supervisoryManagement/visits.types'
 import { useLookUp } from '@/ui/patterns/look-up'
-import { pick } from '@/utils/records'
+import { isSame, pick } from '@/utils/records'
 
 export const targetFields = [
   'reformOptOrgId',
@@ -33,10 +33,10 @@ export function useReformTarget(actionId?: string) {
   const organisation = computed(() => {
     const offered = targets.value?.reformOrgInfoList ?? []
     const id = saved.value?.reformOptOrgId
-    return (
-      picked.value.organisation ??
-      (saved.value && offered.find((one) => !id || one.reformOptOrgId === id))
-    )
+    if (picked.value.organisation || !saved.value) return picked.value.organisation
+    const found = offered.find((one) => !id || isSame(one.reformOptOrgId, id))
+    // As it was saved: another type would pass for a change.
+    return found && id ? { ...found, reformOptOrgId: id } : found
   })
   const posts = useLookUp(
     () => organisation.value?.reformOptOrgCode,
