@@ -114,7 +114,7 @@ export interface SingleProduct extends ActivityProduct {
 export interface SingleRule {
   actEffectTimeDto?: EffectTime
   actChannelDtoList?: { channelType: Code }[]
-  actRuleDto?: { restrictedProductType: Code; gunMode?: string }
+  actRuleDto?: { restrictedProductType: Code; gunMode?: Code }
   productList?: SingleProduct[]
 }
 

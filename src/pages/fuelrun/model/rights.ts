@@ -1,4 +1,5 @@
 import type { FuelApplicationRecord } from '@/service/generalmgtapi/fuelApplication'
+import { isSame } from '@/utils/records'
 import { receiptStatus } from './records'
 
 const usedUp = 26
@@ -7,7 +8,7 @@ const usedUp = 26
 export function rightsOf(record: FuelApplicationRecord, userId: string, isSpecialUse: boolean) {
   const { waiting, approved, rejected, void: isVoid } = receiptStatus
   const status = Number(record.receiptStatus)
-  const isOwn = String(record.createBy) === String(userId)
+  const isOwn = isSame(record.createBy, userId)
   const isAsked = record.approvalAuth === true
   const isUsedUp = Number(record.usedStatus) === usedUp
   const isSettled = status === approved && !isAsked && (isSpecialUse || !isUsedUp)

@@ -2,6 +2,7 @@ import Big from 'big.js'
 import { ifAny } from '@/context'
 import { service } from '@/service'
 import type { ActivityProduct, Code, Price } from '@/service/marktmgtapi/activityapi'
+import { isSame } from '@/utils/records'
 
 /** Whole prices go without decimals, others with two. */
 function formatPrice(price: Price): Price {
@@ -10,7 +11,7 @@ function formatPrice(price: Price): Price {
   return exact.toFixed(exact.mod(1).eq(0) ? 0 : 2)
 }
 
-const isOf = (code: Code, { productNo }: ActivityProduct) => String(code) === String(productNo)
+const isOf = (code: Code, { productNo }: ActivityProduct) => isSame(code, productNo)
 const isKnown = (price: Price) => price !== undefined && price !== ''
 const numbersOf = (products: ActivityProduct[]) => products.map(({ productNo }) => productNo)
 const unnamed = (products: ActivityProduct[]) => products.filter(({ categoryNo }) => !categoryNo)

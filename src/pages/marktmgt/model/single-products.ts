@@ -1,4 +1,5 @@
 import type { Code, SingleProduct } from '@/service/marktmgtapi/activityapi'
+import { words } from '@/utils/format'
 import { fillGoodsProductInfo, fillOilProductInfo } from './product-prices'
 
 /** What an activity can make cheaper, by its code. */
@@ -47,5 +48,5 @@ const discounts: Partial<Record<Code, string>> = {
 
 export function discountText({ discountType, discountValue }: SingleProduct) {
   const label = discounts[discountType ?? '']
-  return label && `${label}(${discountValue}${label.endsWith('折扣') ? '%' : '元'})`
+  return label && words`${label}(${discountValue}${label.endsWith('折扣') ? '%' : '元'})`
 }

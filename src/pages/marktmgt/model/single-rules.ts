@@ -1,4 +1,5 @@
 import type { Activity, Code } from '@/service/marktmgtapi/activityapi'
+import { words } from '@/utils/format'
 
 type Labels = Partial<Record<Code, string>>
 
@@ -60,13 +61,13 @@ export function orderTypeText({ activityOrderTypeRDto: rule }: Activity) {
 export function participationText({ activityMemberLimitRelDtoList: limits }: Activity) {
   if (!limits?.length) return '--'
   return limits
-    .map(({ limitType, limitValue }) => `${limitPeriods[limitType] ?? ''} ${limitValue} 次；`)
+    .map(({ limitType, limitValue }) => words`${limitPeriods[limitType]} ${limitValue} 次；`)
     .join('')
 }
 
 /** The nozzles' modes are named by a text in which their codes occur. */
-export const priceModeText = (gunMode: string) =>
+export const priceModeText = (gunMode: Code) =>
   Object.entries(priceModes)
-    .filter(([code]) => gunMode.includes(code))
+    .filter(([code]) => String(gunMode).includes(code))
     .map(([, mode]) => mode)
     .join('、')

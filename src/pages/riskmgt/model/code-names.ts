@@ -2,6 +2,7 @@ import { shallowRef } from 'vue'
 import { usePageTimer } from '@/platform/pages'
 import { service } from '@/service'
 import type { RiskCode } from '@/service/riskmgtapi/riskDict'
+import { isSame } from '@/utils/records'
 
 /** The names of a kind of risk codes. They may arrive after the rows that carry the codes. */
 export function useCodeNames(type: 'RISK_LEVEL' | 'SCENE_EVENT_TREE' | 'RISK_TYPE_TREE') {
@@ -17,6 +18,5 @@ export function useCodeNames(type: 'RISK_LEVEL' | 'SCENE_EVENT_TREE' | 'RISK_TYP
   }
   load()
 
-  return (code: unknown) =>
-    codes.value.find((known) => String(known.code) === String(code))?.value ?? ''
+  return (code: unknown) => codes.value.find((known) => isSame(known.code, code))?.value ?? ''
 }

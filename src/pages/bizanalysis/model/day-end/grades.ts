@@ -10,7 +10,7 @@ export const grades = {
 
 export type FuelKind = keyof typeof grades
 
-export function isGrade(description: string, kind: FuelKind, grade: string) {
+export function isGrade(description = '', kind: FuelKind, grade: string) {
   // Colder grades end in a 0, too.
   if (grade === '0' && /-[12]0/.test(description)) return false
   return description.includes(kind) && description.includes(grade)

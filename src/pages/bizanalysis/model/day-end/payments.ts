@@ -1,5 +1,6 @@
 import { useLabels } from '@/ui/patterns/labels'
 import { truncateDecimals } from '@/utils/format'
+import { isSame } from '@/utils/records'
 
 /** All that are not in the list below. */
 const thirdParty = -1
@@ -43,7 +44,7 @@ export function usePaymentMethods() {
     linesOf(payments: Payment[]) {
       const paid = payments.map(({ method, amount }) => ({ code: countedAs(method), amount }))
       const unpaid = methods
-        .filter(({ code }) => !paid.some((line) => line.code === code))
+        .filter(({ code }) => !paid.some((line) => isSame(line.code, code)))
         .map(({ code }) => ({ code, amount: 0 }))
       return [...paid, ...unpaid]
         .sort((a, b) => Number(b.amount) - Number(a.amount))

@@ -3,6 +3,7 @@ import { service } from '@/service'
 import type { NewPrices, PricedGoods, PriceTerms } from '@/service/fuelsalesapi/addChangePrice'
 import { useStore } from '@/store'
 import { formatDate } from '@/utils/format'
+import { isSame } from '@/utils/records'
 import type { Figure } from '../components/goods-figures.vue'
 import { priceText } from './statuses'
 
@@ -81,7 +82,7 @@ const gas: PriceRules = {
     )
     return data.map((goods) => ({
       ...goods,
-      ...prices?.filter(({ productNo }) => productNo === goods.productNo).at(-1),
+      ...prices?.filter(({ productNo }) => isSame(productNo, goods.productNo)).at(-1),
     }))
   },
   prices: [{ field: 'newListedPrice', name: '新挂牌价' }],
