@@ -59,6 +59,13 @@ const phoneGlobals = [
   'history',
 ].map((name) => ({ name, message: 'Ask src/platform/ for it.' }))
 
+const id = '/(^i|I)d$|(^c|C)ode$|No$/'
+const isId = (side) => `:matches([${side}.name=${id}], [${side}.property.name=${id}])`
+const twoIds = {
+  selector: `BinaryExpression[operator=/^[!=]==$/]${isId('left')}${isId('right')}`,
+  message: 'Ids come as numbers and as texts: isSame() compares them.',
+}
+
 export default ts.config(
   { ignores: ['dist/', 'public/', 'src/components.d.ts', 'test-results/', 'playwright-report/'] },
   ...ts.configs.recommended,
@@ -82,6 +89,14 @@ export default ts.config(
     rules: {
       'no-restricted-globals': ['error', ...phoneGlobals],
       'no-console': ['error', { allow: ['info', 'warn', 'error'] }],
+    },
+  },
+  {
+    files: ['src/{pages,store}/**/*.{ts,vue}'],
+    ignores: ['**/*.test.ts'],
+    rules: {
+      'no-restricted-syntax': ['error', twoIds],
+      'vue/no-restricted-syntax': ['error', twoIds],
     },
   },
   ...layers,

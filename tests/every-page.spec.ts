@@ -78,7 +78,7 @@ for (let first = 0; first < routes.length; first += share)
             .toBe(true)
             .catch(() => say(`silent about ${own}`))
         const shown = await top.innerText()
-        const unopened = /加载失败|页面不存在|重新加载/.exec(shown)
+        const unopened = /加载失败|页面不存在|重新加载|记录不存在/.exec(shown)
         if (answers === 'whole' && unopened && !unfilled.test(route)) say(unopened[0])
         // What couldn't be loaded may hold a lot.
         const nothing = /暂无数据|没有更多了|已经到底啦/.exec(shown)
