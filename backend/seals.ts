@@ -116,7 +116,7 @@ export function seals({ deliveries, seals, unloadings, people }: Chain): Handler
       if (!sealing) return ok(null)
       const dlyOrdId = trip.plans.flatMap(({ list }) => list.map(({ deliveryNo }) => deliveryNo))
       const record = { ...sealing, dlyOrdId: dlyOrdId.join(',') }
-      return ok({ ...record, lotbSelossStationSealingEntity: record })
+      return ok({ lotbSelossStationSealingEntity: record })
     },
     'POST /lotbselossstationsealing/save': ({ body }) => {
       const trip = tripWith(body.planOrdIds ?? body.ordId)

@@ -42,6 +42,8 @@ test('seals are handed out, put on the tanker and found again', road, async ({ a
   await expect(cardOf(app, '马国平')).toBeHidden()
   await front.getByRole('tab', { name: '已施封' }).click()
   await expect(cardOf(app, '马国平')).toContainText('施封通过')
+  await cardOf(app, '马国平').click()
+  await expect(front.getByText('共 2 个铅封')).toBeVisible()
   expect(app.sent(`${api}/lotbselossstationsealing/save`)).toMatchObject([
     {
       sealNumber: 'S3,S1',
@@ -53,6 +55,15 @@ test('seals are handed out, put on the tanker and found again', road, async ({ a
   await app.open(`${depot}/querySeal/index`)
   await front.getByText('S3,S1').click()
   await expect(front.getByText('---油库施封---')).toBeVisible()
+})
+
+test('a tanker that a colleague has sealed shows their seals', async ({ app, front }) => {
+  const sealing = `${api}/lotbselossstationsealing/getSealingInfoByPlanOrdIds`
+  const answers = { [sealing]: ok({ sealNumber: 'K1,K2', dlyOrdId: '7' }) }
+  await app.open(`${depot}/depotSeal/index`, { user: 'keeper', answers })
+  await cardOf(app, '郭启明').click()
+  await expect(front.getByRole('button', { name: /^删除K/ })).toHaveCount(2)
+  await expect(front.getByText('已发放铅封')).toBeHidden()
 })
 
 test('what is being saved cannot be changed until it is there', async ({ app, front }) => {
