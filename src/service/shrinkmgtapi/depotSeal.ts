@@ -140,7 +140,7 @@ export interface SealAbnormalityRecord {
   stationId?: string
   stationName?: string
   /** Items by code, joined by ",". */
-  itemIdReport?: string
+  itemIdReport?: Figure
   imgPath?: string
   unusualDes?: string
   stationDescPrevious?: string
@@ -217,7 +217,7 @@ export interface AppearanceCheckRecord {
 
 /** Rules of the road that a tanker broke, by code, joined by ",". */
 export interface RouteViolationRecord {
-  dataType?: number | string
+  dataType?: Figure
 }
 
 /** One delivery order with which something is wrong. */

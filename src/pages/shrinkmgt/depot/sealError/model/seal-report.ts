@@ -1,7 +1,7 @@
 import { computed, shallowRef, type ShallowRef } from 'vue'
 import { ifAny } from '@/context'
 import { joinReferences, splitReferences } from '@/context/stored-files'
-import { units } from '@/pages/shrinkmgt/depot/model/abnormalities'
+import { readCodes, units } from '@/pages/shrinkmgt/depot/model/abnormalities'
 import { readConfirmation } from '@/pages/shrinkmgt/depot/model/confirmation'
 import type { Form } from '@/pages/shrinkmgt/depot/model/record-actions'
 import { useRecordForm } from '@/pages/shrinkmgt/depot/model/record-form'
@@ -70,7 +70,7 @@ export function useSealReport(unit: number, form: Readonly<ShallowRef<Form | nul
     form,
     boxed: true,
   })
-  const chosen = computed(() => report.value.errorType.split(',').filter(Boolean))
+  const chosen = computed(() => readCodes(report.value.errorType))
 
   const editable = computed(() => {
     const part = parts[unit as keyof typeof parts]
@@ -128,7 +128,7 @@ export function useSealReport(unit: number, form: Readonly<ShallowRef<Form | nul
       }
     }
     const names = checkItems.value
-      .filter(({ itemId }) => errorType.split(',').includes(String(itemId)))
+      .filter(({ itemId }) => readCodes(errorType).includes(String(itemId)))
       .map(({ itemName }) => itemName)
     return {
       dealResultOilStation: result,
@@ -156,7 +156,7 @@ function contentOf(listing?: SealListing) {
   const record = recordOf(listing)
   return {
     /** Codes of the items, joined by ",". */
-    errorType: record?.itemIdReport ?? '',
+    errorType: String(record?.itemIdReport ?? ''),
     errorDesc: record?.unusualDes ?? '',
     photos: splitReferences(record?.imgPath),
     opinionDes: record?.opinionDes ?? '',
