@@ -12,7 +12,7 @@ export function metering({ deliveries }: Chain): Handlers {
   })
   return {
     'POST /shrinkmgtapi/bc-shrinkage/dataManage/baseCommon/getOilTypeList': () =>
-      ok(oils.map(({ code, name }) => ({ oilCode: code, oilName: name }))),
+      ok(oils.map(({ code, name }) => ({ oilCode: Number(code), oilName: name }))),
     ...under('/shrinkmgtapi/bc-shrinkage/selossApp', {
       ...answers,
       ...under('/dailyReason', stockTakes(depot, 'businessDate', book)),

@@ -9,6 +9,7 @@ test('what comes to a depot is metered and taken back', road, async ({ app, fron
   await front.getByText('公路', { exact: true }).click()
   await app.confirm()
   await app.shows(`${depot}/depotMeasure/detail/index`)
+  await expect(app.row('油品：')).toContainText('95号汽油')
   await app.fill('本次入库车数：', '0')
   await app.fill('本次入库量（吨）：', '1..5')
   await app.fill('损耗量（吨）：', '-1')
