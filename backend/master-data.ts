@@ -48,7 +48,9 @@ export function masterData({ organisations, organisation }: Chain): Handlers {
       return ok(
         items.split(',').map((item) => {
           const [code, ...name] = item.split(' ')
-          return { id: `${query.dictCode}-${code}`, code, name: name.join(' ') }
+          // Stock-takes keep their codes as numbers.
+          const kept = query.dictCode!.startsWith('NF_CHK') ? Number(code) : code
+          return { id: `${query.dictCode}-${code}`, code: kept, name: name.join(' ') }
         }),
       )
     },

@@ -75,17 +75,17 @@ test('what is settled stays as it is', async () => {
     store.stockTakes.find((row) =>
       Object.entries(state).every(([key, value]) => row[key] === value),
     )!
-  const approved = stockTake({ chkStatus: '2', auditStatus: '2' })
+  const approved = stockTake({ chkStatus: 2, auditStatus: 2 })
   const count = { $state: 'ADDED', chkBillNo: approved.billNo, billType: '1' }
   const recount = { stoChkStkRslt: [count], stoChkStkPluRslt: [] }
   expect((await ask(`${counting}/stoChkStkRslt/add`, recount)).msg).toContain('盘点单已提交')
 
-  const again = { ...count, chkBillNo: stockTake({ chkStatus: '2', auditStatus: '0' }).billNo }
+  const again = { ...count, chkBillNo: stockTake({ chkStatus: 2, auditStatus: 0 }).billNo }
   const first = { stoChkStkRslt: [{ ...again, billType: '0' }], stoChkStkPluRslt: [] }
   expect((await ask(`${counting}/stoChkStkRslt/add`, first)).msg).toBe('请选择复盘')
 
   // Somebody has counted its goods, but nobody has posted that.
-  const { billNo, version } = stockTake({ chkStatus: '1' })
+  const { billNo, version } = stockTake({ chkStatus: 1 })
   const summary = await ask(`${counting}/stoChkStk/summary`, { billNo, version })
   expect(summary.msg).toMatch(/^还有\d+种商品未盘点：冰泉天然水550ml、/)
 })

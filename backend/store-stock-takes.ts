@@ -11,11 +11,26 @@ import {
 } from './answers'
 import type { Chain } from './data/chain'
 
-/** Bills of one kind, newest first. Each table of lines names the field that holds a line's id. */
-function createBills<Table extends string>(rows: Json[], tables: Record<Table, string>) {
+/**
+ * Bills of one kind, newest first. Each table of lines names the field that holds a line's id. Some
+ * fields are kept as numbers, whichever way they come.
+ */
+function createBills<Table extends string>(
+  rows: Json[],
+  tables: Record<Table, string>,
+  numbers: string[],
+) {
   const lines = {} as Record<Table, Json[]>
   for (const table in tables) lines[table] = []
   let lastId = 40000
+
+  const asKept = (row: Json): Json =>
+    Object.fromEntries(
+      Object.entries(row).map(([field, value]) => [
+        field,
+        value && numbers.includes(field) ? Number(value) : value,
+      ]),
+    )
 
   function find(billNo: string): Json {
     const bill = rows.find((row) => row.billNo === billNo)
@@ -25,7 +40,7 @@ function createBills<Table extends string>(rows: Json[], tables: Record<Table, s
 
   function keepLines(table: Table, billNo: string, changes: Json[]) {
     const id = tables[table]
-    for (const { $state, ...line } of changes) {
+    for (const { $state, ...line } of changes.map(asKept)) {
       const place = lines[table].findIndex((row) => row[id] === line[id])
       if ($state === 'ADDED') lines[table].push({ ...line, billNo, [id]: String(++lastId) })
       else if (place < 0) continue
@@ -51,7 +66,8 @@ function createBills<Table extends string>(rows: Json[], tables: Record<Table, s
 
     /** Stores what the app sends by table, the header first. */
     save(body: Record<string, Json[]>, newBillNo: () => string): Json {
-      const [[{ $state, ...header }], ...changes] = Object.values(body) as [Json[], ...Json[][]]
+      const [[sent], ...changes] = Object.values(body) as [Json[], ...Json[][]]
+      const { $state, ...header } = asKept(sent)
       const isNew = $state === 'ADDED'
       const billNo = isNew ? newBillNo() : header.billNo
       const version = String(Number(header.version ?? 0) + 1)
@@ -77,12 +93,18 @@ const decimal = (value: number) => (value ? value.toFixed(8) : '0E-8')
 
 /** What the convenience stores count: by plan or by hand, first and again, until it is posted. */
 export function storeStockTakes({ store, people }: Chain): Handlers {
-  const plans = createBills(store.plans, { stoChkPlnOrg: 'plnOrgId', stoChkPlnPlu: 'plnPluId' })
-  const bills = createBills(store.stockTakes, {
-    stoChkStkArea: 'billDtId',
-    stoChkStkPlu: 'billDtId',
-  })
-  const counts = createBills([], { stoChkStkPluRslt: 'billDtId' })
+  const codes = ['chkStatus', 'auditStatus', 'billStatus', 'billType', 'chkType', 'chkMode']
+  const plans = createBills(store.plans, { stoChkPlnOrg: 'plnOrgId', stoChkPlnPlu: 'plnPluId' }, [
+    'dataType',
+    'dataId',
+    'whId',
+  ])
+  const bills = createBills(
+    store.stockTakes,
+    { stoChkStkArea: 'billDtId', stoChkStkPlu: 'billDtId' },
+    [...codes, 'plnType', 'chkDayType', 'oprMode', 'dataType', 'pluId', 'diffReason', 'dealMode'],
+  )
+  const counts = createBills([], { stoChkStkPluRslt: 'billDtId' }, [...codes, 'pluId'])
   const approver = [people.supervisor, people.manager].map(({ staffENo }) => staffENo).join(';')
 
   const detailOf = ({ billNo }: Json) => bills.linesOf('stoChkStkPlu', billNo)
@@ -92,9 +114,9 @@ export function storeStockTakes({ store, people }: Chain): Handlers {
     const ranges = bills.linesOf('stoChkStkArea', bill.billNo)
     const goods = store.goods.filter(
       ({ pluCode, clsCode }) =>
-        bill.chkType === '1' ||
+        bill.chkType === 1 ||
         ranges.some(({ dataType, dataCode }) =>
-          dataType === '0' ? dataCode === pluCode : clsCode.startsWith(dataCode),
+          dataType === 0 ? dataCode === pluCode : clsCode.startsWith(dataCode),
         ),
     )
     store.counted.set(bill.billNo, new Set(goods.map(({ pluId }) => pluId)))
@@ -120,19 +142,19 @@ export function storeStockTakes({ store, people }: Chain): Handlers {
   function start(bill: Json) {
     const detail = detailOf(bill)
     if (!detail.length) throw fail('B_B07_001003', '请先创单')
-    Object.assign(bill, { chkStatus: '1', accountNum: total(detail, 'accountNum') })
+    Object.assign(bill, { chkStatus: 1, accountNum: total(detail, 'accountNum') })
   }
 
   /** The goods of the posted counts, of both kinds or of one. */
-  const postedFor = (bill: Json, kind?: string) =>
+  const postedFor = (bill: Json, kind?: number) =>
     counts.rows
-      .filter(({ chkBillNo, billStatus }) => chkBillNo === bill.billNo && billStatus === '1')
-      .filter(({ billType }) => !kind || billType === kind)
+      .filter(({ chkBillNo, billStatus }) => chkBillNo === bill.billNo && billStatus === 1)
+      .filter(({ billType }) => kind === undefined || billType === kind)
       .flatMap(({ billNo }) => counts.linesOf('stoChkStkPluRslt', billNo))
 
   /** Adds up what was counted. A second count of some goods takes the place of the first. */
   function addUp(bill: Json) {
-    const [first, again] = [postedFor(bill, '0'), postedFor(bill, '1')]
+    const [first, again] = [postedFor(bill, 0), postedFor(bill, 1)]
     const detail = detailOf(bill)
     for (const line of detail) {
       const isSame = ({ pluId }: Json) => pluId === line.pluId
@@ -155,14 +177,14 @@ export function storeStockTakes({ store, people }: Chain): Handlers {
       )
     }
     addUp(bill)
-    bill.chkStatus = '2'
+    bill.chkStatus = 2
   }
 
-  const submit = (bill: Json) => Object.assign(bill, { auditStatus: '1', approver })
+  const submit = (bill: Json) => Object.assign(bill, { auditStatus: 1, approver })
 
   const decide = (bill: Json, { body, user }: Call) =>
     Object.assign(bill, {
-      auditStatus: body.status === 1 ? '2' : '3',
+      auditStatus: body.status === 1 ? 2 : 3,
       auditUserName: user.realname,
       auditMsg: body.approveComment,
       approver: null,
@@ -174,7 +196,7 @@ export function storeStockTakes({ store, people }: Chain): Handlers {
       bill.whId,
       detailOf(bill).map(({ pluId, profitLossNum }) => ({ pluId, count: profitLossNum })),
     )
-    Object.assign(bill, { chkStatus: '5', accDate: daysAgo(0) })
+    Object.assign(bill, { chkStatus: 5, accDate: daysAgo(0) })
   }
 
   /** The stock-take of a count. What its approvers have seen stays as it is. */
@@ -187,22 +209,23 @@ export function storeStockTakes({ store, people }: Chain): Handlers {
   /** Once the first counts are summed up, goods can only be counted again. */
   function countedBillOf(count: Json) {
     const bill = openBillOf(count)
-    if (count.billType === '0' && bill.chkStatus !== '1') throw fail('B_B07_001006', '请选择复盘')
+    if (Number(count.billType) === 0 && bill.chkStatus !== 1)
+      throw fail('B_B07_001006', '请选择复盘')
     return bill
   }
 
   function postCount(count: Json) {
     const bill = countedBillOf(count)
-    count.billStatus = '1'
-    if (count.billType === '0') return
+    count.billStatus = 1
+    if (count.billType === 0) return
     addUp(bill)
-    bill.chkStatus = '3'
+    bill.chkStatus = 3
   }
 
   function voidCount(count: Json) {
     const bill = openBillOf(count)
-    count.billStatus = '2'
-    if (bill.chkStatus !== '1') addUp(bill)
+    count.billStatus = 2
+    if (bill.chkStatus !== 1) addUp(bill)
   }
 
   const list = (rows: Json[], orgCode: string, { body, org }: Call) =>
@@ -236,7 +259,7 @@ export function storeStockTakes({ store, people }: Chain): Handlers {
   function report({ body }: Call) {
     const { psOrgId, ']bizDate': from, '[bizDate': to } = body.data
     const rows = bills.rows
-      .filter(({ chkStatus, whOrgId }) => chkStatus === '5' && whOrgId === psOrgId)
+      .filter(({ chkStatus, whOrgId }) => chkStatus === 5 && whOrgId === psOrgId)
       .filter(({ accDate }) => accDate.slice(0, 10) >= from && accDate.slice(0, 10) <= to)
       .flatMap((bill) =>
         detailOf(bill).map((line) => ({
@@ -260,7 +283,7 @@ export function storeStockTakes({ store, people }: Chain): Handlers {
       'POST /getPluList': lines((billNo) => plans.linesOf('stoChkPlnPlu', billNo)),
       'POST /save': ({ body }) => {
         const plan = plans.save(body, () => store.billNo('PJ'))
-        plan.nextChkDate = plan.chkDayType === '0' ? plan.chkDays : daysAgo(-1).slice(0, 10)
+        plan.nextChkDate = Number(plan.chkDayType) === 0 ? plan.chkDays : daysAgo(-1).slice(0, 10)
         return ok()
       },
       'POST /account': step(plans.findSame, (plan) => (plan.billStatus = '1')),
@@ -280,7 +303,7 @@ export function storeStockTakes({ store, people }: Chain): Handlers {
       'POST /summary': step(bills.findSame, summarise),
       'POST /submit': step(bills.findSame, submit),
       'POST /approve': step(bills.findSame, decide),
-      'POST /cancel': step(bills.findSame, (bill) => (bill.chkStatus = '6')),
+      'POST /cancel': step(bills.findSame, (bill) => (bill.chkStatus = 6)),
       'POST /delete': ({ body }) => bills.remove(body.stoChkStk[0].billNo),
     }),
     'POST /cstorerunapi/bc-dinvtcount/stock/accountStoChkStk': posting,
@@ -290,7 +313,9 @@ export function storeStockTakes({ store, people }: Chain): Handlers {
       'POST /getPluList': lines((billNo) => counts.linesOf('stoChkStkPluRslt', billNo)),
       'POST /getOutScopePluList': ({ body }) =>
         ok(
-          body.pluList.filter(({ pluId }: Json) => !store.counted.get(body.chkBillNo)?.has(pluId)),
+          body.pluList.filter(
+            ({ pluId }: Json) => !store.counted.get(body.chkBillNo)?.has(String(pluId)),
+          ),
         ),
       'POST /add': ({ body }) => {
         countedBillOf(body.stoChkStkRslt[0])
@@ -349,7 +374,7 @@ export function storeStockTakes({ store, people }: Chain): Handlers {
     /** Somebody counts all goods, and misses a few. */
     function count({ billNo, chkType, chkMode }: Json) {
       const found = bills.linesOf('stoChkStkPlu', billNo).map(({ accountNum, pluId }, index) => {
-        const { pluPacketId, ...goods } = store.goods.find((row) => row.pluId === pluId)!
+        const { pluPacketId, ...goods } = store.goods.find((row) => row.pluId === String(pluId))!
         const inventoryNum = Math.max(0, accountNum - (index % 4 === 1 ? 2 : 0))
         const counted = { packetId: pluPacketId, packNum: 0, scatteredNum: inventoryNum }
         return { ...ADDED, ...goods, ...counted, serialNo: index + 1, inventoryNum }
@@ -366,7 +391,7 @@ export function storeStockTakes({ store, people }: Chain): Handlers {
       () => postCount(counts.rows[0]),
       summarise,
       submit,
-      (bill: Json) => Object.assign(bill, { auditStatus: '2', approver: null }),
+      (bill: Json) => Object.assign(bill, { auditStatus: 2, approver: null }),
       post,
     ]
     for (const [days, done] of [8, 7, 6, 5, 3, 0].entries()) {

@@ -359,7 +359,7 @@ test('goods that an unanswered save has added to a count can be taken out again'
     answers: { [options]: ok({ optionValue: 2 }) },
   })
   await cards(app).filter({ hasText: '未记账' }).click()
-  await pickGoods(app, '山楂果汁350ml')
+  await pickGoods(app, '鲜橙汁1L', '山楂果汁350ml')
   await app.press('开始盘点')
   await app.loseAnswer('/stoChkStkRslt/add')
   await app.press('保 存')
@@ -369,8 +369,11 @@ test('goods that an unanswered save has added to a count can be taken out again'
   await app.confirm()
   await app.shows(`${pages}/stoChkStkRsltQuery/index`)
   const [first, second] = app.sent(`${api}/stoChkStkRslt/add`)
-  const { pluCode } = first.stoChkStkPluRslt.at(-1)
-  expect(second.stoChkStkPluRslt.at(-1)).toMatchObject({ pluCode, $state: 'DELETED' })
+  const [kept, removed] = first.stoChkStkPluRslt.slice(-2)
+  expect(second.stoChkStkPluRslt).toMatchObject([
+    { pluCode: kept.pluCode, $state: 'MODIFIED' },
+    { pluCode: removed.pluCode, $state: 'DELETED' },
+  ])
 })
 
 test('who explains a stock-take that a colleague has submitted meanwhile takes nothing back', async ({
@@ -383,7 +386,7 @@ test('who explains a stock-take that a colleague has submitted meanwhile takes n
     .click()
   await app.press('下一步')
   await front.getByText('商品明细').waitFor()
-  const isOpen = (row: Json) => row.chkStatus === '2' && row.auditStatus === '0'
+  const isOpen = (row: Json) => row.chkStatus === 2 && row.auditStatus === 0
   const { billNo, version } = app.backend.chain.store.stockTakes.find(isOpen)!
   await app.asking('manager')(`${api}/stoChkStk/submit`, { billNo, version })
   await app.press('保 存')
@@ -411,7 +414,7 @@ test(
       {
         stoChkStk: [{ $state: 'MODIFIED' }],
         stoChkStkArea: [],
-        stoChkStkPlu: [{ $state: 'MODIFIED', diffReason: '4' }],
+        stoChkStkPlu: [{ $state: 'MODIFIED', diffReason: 4 }],
       },
     ])
 
@@ -441,7 +444,7 @@ test('approvers decide only about what is under review', async ({ app, front }) 
 
   // Somebody else has changed it meanwhile.
   const { stockTakes } = app.backend.chain.store
-  stockTakes.find(({ auditStatus }) => auditStatus === '1')!.version = '9'
+  stockTakes.find(({ auditStatus }) => auditStatus === 1)!.version = '9'
   const reject = async (said: string) => {
     await app.confirm()
     await front.getByText('确认审核吗？').waitFor()

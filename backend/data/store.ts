@@ -69,7 +69,7 @@ export function createStore(organisations: Organisation[]) {
       }
       for (const [pluId, level] of left)
         if (level < 0) {
-          const { pluCode } = goods.find((item) => item.pluId === pluId)!
+          const { pluCode } = goods.find((item) => item.pluId === String(pluId))!
           throw fail('B_B05_001004', `商品${pluCode}库存不足`)
         }
       for (const [pluId, level] of left) levels.set(`${whId} ${pluId}`, level)
@@ -101,7 +101,7 @@ export function createStore(organisations: Organisation[]) {
     stockTakes: [] as Json[],
     /** Whether a stock-take still takes counts: it has started, and nobody has submitted it. */
     isBeingCounted: ({ chkStatus, auditStatus }: Json) =>
-      '123'.includes(chkStatus) && '03'.includes(auditStatus),
+      [1, 2, 3].includes(chkStatus) && [0, 3].includes(auditStatus),
     /** The goods that a stock-take counts, by its number. */
     counted: new Map<string, Set<string>>(),
     /** Announced deliveries; store-receipts.ts fills them in. */

@@ -15,6 +15,12 @@ export const keysOf = ({ billNo, version, shardingCode }: BillKeys): BillKeys =>
   shardingCode,
 })
 
+/** What is said about the first of these fields that isn't filled in. A code may be 0. */
+export const lackOfFields = <Bill extends object>(
+  bill: Bill,
+  required: readonly (readonly [field: keyof Bill, text: string])[],
+) => required.find(([field]) => !bill[field] && bill[field] !== 0)?.[1]
+
 /** Copies of records as they travel, with a state for all of them if one is given. */
 export const toSend = <R extends BillRecord>(records: readonly R[], $state?: RowState): R[] =>
   records.map((record) => {

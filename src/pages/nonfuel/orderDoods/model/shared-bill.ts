@@ -57,8 +57,10 @@ export function sharedLines<Line extends BillRecord>(
   load: false | undefined | (() => Promise<Line[]>),
   /** The field that only stored lines fill. */
   id: keyof Line,
-  keyOf: (line: Line) => string,
+  /** By what new ones are known; others may have it as a number or a text. */
+  identityOf: (line: Line) => unknown,
 ) {
+  const keyOf = (line: Line) => String(identityOf(line))
   /** New lines that a failed save may have stored. */
   const tried = new Set<string>()
 

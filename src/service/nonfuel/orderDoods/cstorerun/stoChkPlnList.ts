@@ -7,25 +7,27 @@ import {
   type Rows,
   type Stamps,
 } from '@/request'
+import type { Figure } from '@/utils/format'
 
 /** Which warehouses are to be counted, how and when. */
 export interface StockTakePlan extends BillRecord, BillKeys, Stamps {
-  billStatus: string
+  /** Codes come as numbers or as texts. */
+  billStatus: Figure
   billBizType: string
   orgId?: string
   orgCode?: string
   orgName?: string
   plnName: string
-  plnType: string
+  plnType: Figure
   /** All goods, or only some. */
-  chkType: string
-  chkMode: string
-  chkDayType: string
+  chkType: Figure
+  chkMode: Figure
+  chkDayType: Figure
   /** The day in the code of its day type. */
   chkDays: string
   /** When it is counted next. */
   nextChkDate?: string
-  oprMode?: string
+  oprMode?: Figure
   remark?: string
   orgLevelCode?: string
   /** How many organisations it covers, and how many of them have counted. */
@@ -60,7 +62,7 @@ export interface StockRange extends BillRecord {
   serialNo?: number | string
   owerOrgId?: string
   /** "0": goods; "1": a category. */
-  dataType: string
+  dataType: Figure
   dataId: string
   dataCode: string
   dataName: string

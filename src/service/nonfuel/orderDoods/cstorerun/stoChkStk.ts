@@ -14,20 +14,21 @@ import type { Count, CountLine, CountSave } from './stoChkStkRslt'
 /** The count of one warehouse. */
 export interface StockTake extends BillRecord, BillKeys {
   billBizType: string
-  chkStatus: string
-  auditStatus: string
+  /** Codes come as numbers or as texts. */
+  chkStatus: Figure
+  auditStatus: Figure
   /** Staff numbers of those who may decide now, separated by ";". */
   approver?: string
   /** The plan that it follows, if any. */
   plnBillNo?: string
   plnName?: string
-  plnType?: string
-  chkDayType?: string
-  oprMode?: string
+  plnType?: Figure
+  chkDayType?: Figure
+  oprMode?: Figure
   plnChkDate: string
   /** All goods, or only some. */
-  chkType: string
-  chkMode?: string
+  chkType: Figure
+  chkMode?: Figure
   whOrgId: string
   whOrgCode: string
   whOrgName: string
@@ -52,9 +53,9 @@ export interface CountedGoods extends BillRecord {
   pluCode: string
   pluName: string
   inventoryNum?: Figure
-  diffReason?: string
+  diffReason?: Figure
   diffDsc?: string
-  dealMode?: string
+  dealMode?: Figure
 }
 
 interface StockTakeSave {

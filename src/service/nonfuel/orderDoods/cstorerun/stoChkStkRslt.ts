@@ -4,15 +4,15 @@ import type { Figure } from '@/utils/format'
 /** What somebody found in a warehouse for a stock-take. */
 export interface Count extends BillRecord {
   billNo?: string
-  billStatus: string
+  billStatus: Figure
   version: Figure
   shardingCode?: string
   /** The stock-take that is counted. */
   chkBillNo?: string
   /** "0": for the first time; "1": again. */
-  billType: string
-  chkType: string
-  chkMode: string
+  billType: Figure
+  chkType: Figure
+  chkMode: Figure
   whOrgType?: string
   whOrgId?: string
   whOrgCode?: string

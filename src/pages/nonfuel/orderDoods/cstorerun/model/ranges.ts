@@ -3,6 +3,7 @@ import { defineHandover } from '@/context'
 import { unfiltered } from '@/pages/nonfuel/orderDoods/model/pick-and-return'
 import type { StockRange } from '@/service/nonfuel/orderDoods/cstorerun/stoChkPlnList'
 import type { GoodsRefRow } from '@/service/nonfuel/orderDoods/ref-rows'
+import { isSame } from '@/utils/records'
 
 export const rangeType = { goods: '0', category: '1' } as const
 
@@ -37,7 +38,7 @@ export const useRemovableRanges = (opened?: StockRange[]) =>
 export function useRanges(make: (chosen: Chosen, place: number) => StockRange) {
   const { rows: ranges, removed, remove } = useRemovableRanges()
   const ofType = (isGoods: boolean) =>
-    computed(() => ranges.value.filter((row) => (row.dataType === rangeType.goods) === isGoods))
+    computed(() => ranges.value.filter((row) => isSame(row.dataType, rangeType.goods) === isGoods))
   const [goods, categories] = [ofType(true), ofType(false)]
 
   /** What is in the range already stays as it is. */

@@ -1,7 +1,9 @@
 import dayjs from 'dayjs'
 import { ifAny } from '@/context'
 import { service } from '@/service'
+import type { StockTake } from '@/service/nonfuel/orderDoods/cstorerun/stoChkStk'
 import type { Figure } from '@/utils/format'
+import { isSame } from '@/utils/records'
 
 /** How much a stock-take counts. */
 export const extent = { some: '0', all: '1' } as const
@@ -25,6 +27,18 @@ export const reviewState = {
   passed: '2',
   rejected: '3',
 } as const
+
+/** How far the count of a stock-take and its approval are, whichever type these codes came with. */
+export const statesOf = ({ chkStatus, auditStatus }: StockTake) => ({
+  count: String(chkStatus),
+  review: String(auditStatus),
+})
+
+/** Tells whether a plan or a count is in this state. */
+export const isIn =
+  (state: string) =>
+  ({ billStatus }: { billStatus: Figure }) =>
+    isSame(billStatus, state)
 
 export const today = () => dayjs().format('YYYY-MM-DD')
 

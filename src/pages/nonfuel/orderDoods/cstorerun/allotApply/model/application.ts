@@ -1,7 +1,12 @@
 import type { UserInfo } from '@/app/session'
 import { defineHandover } from '@/context'
 import { auditState, billState } from '@/pages/nonfuel/orderDoods/model/audited-bill'
-import { approvalFields, auditFields, emptyFields } from '@/pages/nonfuel/orderDoods/model/bill'
+import {
+  approvalFields,
+  auditFields,
+  emptyFields,
+  lackOfFields,
+} from '@/pages/nonfuel/orderDoods/model/bill'
 import { likeItsTab, type BillList } from '@/pages/nonfuel/orderDoods/model/bill-list'
 import type { TransferApplication } from '@/service/nonfuel/orderDoods/cstorerun/stoChkPln'
 import { isSame } from '@/utils/records'
@@ -114,8 +119,8 @@ export function lackOfApplication(
   { orgType, orgCode }: UserInfo,
 ) {
   const { outOrgCode, inOrgCode, allotReason } = application
-  const missing = required.find(([field]) => !application[field])
-  if (missing) return missing[1]
+  const missing = lackOfFields(application, required)
+  if (missing) return missing
   if (isSame(outOrgCode, inOrgCode)) return '调入网点和调出网点不能相同'
   if (!allotReason) return '调拨原因不能为空'
   if (orgType === '80' && ![outOrgCode, inOrgCode].includes(orgCode))

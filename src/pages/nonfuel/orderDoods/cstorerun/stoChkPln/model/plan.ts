@@ -1,7 +1,8 @@
 import { defineHandover } from '@/context'
 import { dayType, extent, today } from '@/pages/nonfuel/orderDoods/cstorerun/model/stock-takes'
-import { emptyFields } from '@/pages/nonfuel/orderDoods/model/bill'
+import { emptyFields, lackOfFields } from '@/pages/nonfuel/orderDoods/model/bill'
 import type { StockTakePlan } from '@/service/nonfuel/orderDoods/cstorerun/stoChkPlnList'
+import { isSame } from '@/utils/records'
 
 /** From the list of plans to the page of one, and on to what it covers. */
 export const storedPlan = defineHandover<StockTakePlan>('item')
@@ -44,9 +45,9 @@ export const newPlan = (): StockTakePlan => ({
 
 /** The day types that a plan may have; those that recur need a plan that does. */
 export function dayTypesOf({ plnType, chkType }: StockTakePlan): string[] {
-  if (plnType !== '1') return [dayType.date]
+  if (!isSame(plnType, '1')) return [dayType.date]
   const recurring = [dayType.weekly, dayType.monthly, dayType.monthEnd]
-  return chkType === extent.some ? [...recurring, dayType.open] : recurring
+  return isSame(chkType, extent.some) ? [...recurring, dayType.open] : recurring
 }
 
 const numbered = (count: number, code: string, unit: string) =>
@@ -75,7 +76,7 @@ const required = [
 
 /** What a plan lacks, if anything. */
 export function lackOfPlan(plan: StockTakePlan): string | undefined {
-  const lack = required.find(([field]) => !plan[field])
-  if (lack) return lack[1]
-  if (plan.chkDayType !== dayType.open && !plan.chkDays) return '请先选择盘点日期'
+  const lack = lackOfFields(plan, required)
+  if (lack) return lack
+  if (!isSame(plan.chkDayType, dayType.open) && !plan.chkDays) return '请先选择盘点日期'
 }

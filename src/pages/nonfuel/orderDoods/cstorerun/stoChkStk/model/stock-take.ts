@@ -7,7 +7,7 @@ import {
   reviewState,
   today,
 } from '@/pages/nonfuel/orderDoods/cstorerun/model/stock-takes'
-import { auditFields, emptyFields } from '@/pages/nonfuel/orderDoods/model/bill'
+import { auditFields, emptyFields, lackOfFields } from '@/pages/nonfuel/orderDoods/model/bill'
 import type { StockTake } from '@/service/nonfuel/orderDoods/cstorerun/stoChkStk'
 
 /** From the lists to the page of a stock-take, and on to what it counts. */
@@ -82,5 +82,4 @@ const required = [
 ] as const
 
 /** What a stock-take lacks, if anything. */
-export const lackOfStockTake = (stockTake: StockTake) =>
-  required.find(([field]) => !stockTake[field])?.[1]
+export const lackOfStockTake = (stockTake: StockTake) => lackOfFields(stockTake, required)

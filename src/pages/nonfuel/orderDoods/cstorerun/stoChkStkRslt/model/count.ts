@@ -1,4 +1,5 @@
 import { defineHandover } from '@/context'
+import { isIn } from '@/pages/nonfuel/orderDoods/cstorerun/model/stock-takes'
 import { auditFields, emptyFields } from '@/pages/nonfuel/orderDoods/model/bill'
 import { linesIfAny } from '@/pages/nonfuel/orderDoods/model/load-lines'
 import { findTwins } from '@/pages/nonfuel/orderDoods/model/twins'
@@ -14,7 +15,7 @@ export const storedCount = defineHandover<Count>('item')
 export const countToEnter = defineHandover<{ count: Count; lines: CountLine[] }>('count')
 
 /** Nobody has posted it yet. */
-export const isOpen = ({ billStatus }: Count) => String(billStatus) === '0'
+export const isOpen = isIn('0')
 
 export const countFilters = (chkBillNo: string, billStatus: string) => ({
   '%chkBillNo': chkBillNo,
