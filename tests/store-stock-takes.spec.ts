@@ -38,12 +38,12 @@ async function pickGoods(app: App, ...names: string[]) {
   await app.press('确认添加')
 }
 
-/** Begins a count for the first stock-take that waits for one. */
-async function beginCount(app: App) {
+/** Begins a count for one of the stock-takes that wait for one: the newest, or one before it. */
+async function beginCount(app: App, place = 0) {
   await app.press('新增实盘录入')
   await app.shows(`${pages}/stoChkStkRslt/index`)
   await app.row('盘点单号').getByRole('button').click()
-  await app.front.locator('.line-card').first().click()
+  await app.front.locator('.line-card').nth(place).click()
   await app.press('确定')
 }
 
@@ -256,7 +256,7 @@ test('counted goods outside the range are kept after a question, and the count i
   await move(app, '记账', '完成记账')
 })
 
-test('a count that was saved without goods gets some of its range', road, async ({ app }) => {
+test('a recount that was saved without goods gets some of its range', road, async ({ app }) => {
   const count = async () => {
     await pickGoods(app, '冰泉天然水550ml')
     await app.press('开始盘点')
@@ -269,7 +269,8 @@ test('a count that was saved without goods gets some of its range', road, async 
   await app.open(`${pages}/stoChkStkRsltQuery/index`, {
     answers: { [options]: ok({ optionValue: 1 }) },
   })
-  await beginCount(app)
+  await beginCount(app, 1)
+  await app.choose('实盘数据分类', '复盘')
   await count()
   await removeFirst(app)
   await save()
@@ -277,7 +278,7 @@ test('a count that was saved without goods gets some of its range', road, async 
   await count()
   await save()
   expect(app.sent(`${api}/stoChkStkRslt/add`)).toMatchObject([
-    { stoChkStkPluRslt: [] },
+    { stoChkStkRslt: [{ billType: 1 }], stoChkStkPluRslt: [] },
     { stoChkStkPluRslt: [{ $state: 'ADDED', inventoryNum: '5' }] },
   ])
 })

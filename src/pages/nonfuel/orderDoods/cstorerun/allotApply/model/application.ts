@@ -123,6 +123,6 @@ export function lackOfApplication(
   if (missing) return missing
   if (isSame(outOrgCode, inOrgCode)) return '调入网点和调出网点不能相同'
   if (!allotReason) return '调拨原因不能为空'
-  if (orgType === '80' && ![outOrgCode, inOrgCode].includes(orgCode))
+  if (orgType === '80' && ![outOrgCode, inOrgCode].some((code) => isSame(code, orgCode)))
     return '当前登录组织是网点，调出调入网点其中一个必须是当前登录网点.'
 }
