@@ -46,7 +46,7 @@ export const today = () => dayjs().format('YYYY-MM-DD')
 export async function readOption(orgCode: string, optionCode: string, defaultValue: Figure) {
   const { getSysOptionValue } = service.CstorerunapiDpro
   const { data } = await ifAny(getSysOptionValue({ orgCode, optionCode, defaultValue }), () => {})
-  return String(data?.optionValue)
+  return String(data && (data.optionValue ?? defaultValue))
 }
 
 /** "0": only goods in a stock-take's range may be counted for it; "1": others after a question. */
