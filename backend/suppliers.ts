@@ -71,7 +71,7 @@ export function suppliers({ files, people }: Chain): Handlers {
 
   const goodsOf = (supplierId: string, mode: number, done: boolean): OfferedGoods[] =>
     offers.map(([itemName, itemSpec, specUnit, , price], index) => ({
-      barcode: `69${supplierId}00${index + 1}`,
+      barcode: Number(`69${supplierId}00${index + 1}`),
       itemName,
       supplierId,
       supplierNatureName: '生产厂家',
@@ -116,7 +116,7 @@ export function suppliers({ files, people }: Chain): Handlers {
           const supplierId = `${sheetId}${index + 1}`
           return {
             sheetId,
-            supplierId,
+            supplierId: Number(supplierId),
             supplierName,
             items: [
               {
@@ -161,6 +161,8 @@ export function suppliers({ files, people }: Chain): Handlers {
       items.every(({ scoring, conclusion }) => scoring || conclusion)
     sheet.suppliers = list.map((supplier) => ({
       ...supplier,
+      // Fresh ones come from another system, which knows them by number.
+      supplierId: String(supplier.supplierId),
       items2: supplier.items2?.map((goods) => ({
         ...goods,
         status: isJudged(goods) ? '1' : '0',
@@ -222,7 +224,7 @@ export function suppliers({ files, people }: Chain): Handlers {
         const { flag: stage, title: text = '' } = body.params
         const found = sheetsOf(user.staffENo)
           .filter(({ flag, title }) => flag === stage && title.includes(text))
-          .map(({ suppliers: _, ...sheet }) => sheet)
+          .map(({ suppliers: _, flag, ...sheet }) => ({ ...sheet, flag: flag || undefined }))
         return ok({ ...paged(found, body), total: found.length })
       },
       'POST /get': ({ body, user }) => ok(sheetOf(user, body.params.sheetId).suppliers),

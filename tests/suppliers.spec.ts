@@ -112,7 +112,7 @@ test('goods without criteria get their verdict, too, and keep no supplier from b
   app,
   front,
 }) => {
-  const offered = { barcode: 1, itemName: '糖', status: '1', supplierId: 7, items: null }
+  const offered = { barcode: '1', itemName: '糖', status: '1', supplierId: 7, items: null }
   let stored: unknown = [{ supplierId: 7, items2: [offered] }]
   const sheet = { sheetId: '1', supplierId: 7, supplierName: '供应商', isShowBtn: true }
   const take = ({ body }: { body: unknown }) => ok((stored = body))

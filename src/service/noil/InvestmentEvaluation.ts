@@ -8,8 +8,8 @@ export interface EvaluationSheet {
   deadline: string
   /** "0" and "1": not yet evaluated. */
   status: string | number
-  /** Its stage; 0 before anything is evaluated. */
-  flag: string | number
+  /** Its stage; 0 or absent before anything is evaluated. */
+  flag?: string | number
   /** 1: by scores; 2: passed or failed. */
   mode: string | number
   /** The state of the evaluator's signature. */
@@ -23,7 +23,7 @@ export interface SheetQuery {
 }
 
 export interface SheetSupplier {
-  supplierId: string
+  supplierId: string | number
   supplierName: string
   items?: BiddingRequirement[]
   /** What the supplier offers. */
@@ -47,9 +47,9 @@ export interface RequirementAttachment {
 }
 
 export interface OfferedGoods {
-  barcode: string
+  barcode: string | number
   itemName: string
-  supplierId: string
+  supplierId: string | number
   supplierNatureName: string
   /** "1": delivered to the central warehouse; "2": to the store. */
   quotationSelectedList?: { priceType: string; unitPrice: number | string }[]

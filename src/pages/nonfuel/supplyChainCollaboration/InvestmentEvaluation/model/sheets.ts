@@ -5,7 +5,7 @@ import { useStore } from '@/store'
 
 /** A supplier of a sheet, as its page is opened with it. */
 interface OpenedSupplier extends Omit<EvaluationSheet, 'status' | 'flag' | 'qianming'> {
-  supplierId: string
+  supplierId: string | number
   supplierName: string
   /** Its evaluation can still be changed. */
   isShowBtn: boolean
