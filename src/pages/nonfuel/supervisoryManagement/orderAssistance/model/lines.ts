@@ -2,6 +2,7 @@ import { computed, effectScope, ref, watch, type Ref } from 'vue'
 import { unsentKey } from '@/app/session'
 import { storage } from '@/platform/storage'
 import type { OrderLine } from '@/service/dryopapi/supervisoryManagement/warnings.types'
+import { isSame } from '@/utils/records'
 
 /** What happens to goods in a store's assortment, by `settingStutas`. */
 export const changes = {
@@ -31,7 +32,7 @@ function linesAt(place: string) {
 /** Lines stay on the phone until they are sent, and show only for the store that they were picked for. */
 export function useKeptLines(key: LineKey, store: () => string | undefined) {
   const lines = linesAt(unsentKey(key))
-  const isHere = ({ stationCode }: OrderLine) => stationCode === store()
+  const isHere = ({ stationCode }: OrderLine) => isSame(stationCode, store())
 
   return computed({
     get: () => lines.value.filter(isHere),
