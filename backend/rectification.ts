@@ -109,7 +109,7 @@ export function rectification({ supervision, organisation, people }: Chain): Han
       for (const issue of items.flatMap(({ issues }) => issues)) {
         if (records.some(({ id }) => id === issue.id)) continue
         const { id, issueNote, itemHandle, reformDeadline } = issue
-        const target = stations.find((org) => org.id === issue.reformOptOrgId) ?? station
+        const target = stations.find((org) => org.id === String(issue.reformOptOrgId)) ?? station
         const found = { id, issueNote, itemHandle, issue, actionName, actionTime }
         records.push(record(target, supervisor, { ...found, reformDeadline: reformDeadline! }))
       }

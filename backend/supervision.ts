@@ -173,7 +173,8 @@ export function supervision({ supervision: state, organisation, files }: Chain):
       'GET /getActionInfo': ({ query }) => {
         const row = visitOf(query)
         const { status, leader } = row
-        const [passCount, itemCount] = [checked(row).length, counted(row).length]
+        const passCount = checked(row).length || undefined
+        const itemCount = counted(row).length
         return accept({ status, leader, passCount, itemCount } satisfies VisitState)
       },
       'GET /getItemByActionId': ({ query }) => accept(grouped(visitOf(query).items)),
@@ -229,7 +230,7 @@ export function supervision({ supervision: state, organisation, files }: Chain):
         const city = organisation(station.parentCode)!
         const targets: ReformTargets = {
           reformOrgInfoList: [station, city].map(({ id, code, name }) => ({
-            reformOptOrgId: id,
+            reformOptOrgId: Number(id),
             reformOptOrgCode: code,
             reformOptOrgName: name,
           })),

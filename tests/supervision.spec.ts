@@ -229,7 +229,11 @@ test('what a first try without an answer has stored is one’s own, and can be t
   await note.fill(issueNote)
   await front.getByLabel('删除图片').last().click()
   const city = app.backend.chain.organisation(visit.station.parentCode)!
-  const theirs = { reformOptOrgId: city.id, reformPostId: `${city.id}1`, itemHandle: '当日补货' }
+  const theirs = {
+    reformOptOrgId: Number(city.id),
+    reformPostId: `${city.id}1`,
+    itemHandle: '当日补货',
+  }
   Object.assign(issue, theirs)
   await app.press('提交')
   await app.confirm()

@@ -131,7 +131,7 @@ export interface ReformTarget extends Partial<ReformOrganisation> {
 }
 
 export interface ReformOrganisation {
-  reformOptOrgId: string
+  reformOptOrgId: string | number
   reformOptOrgCode: string
   reformOptOrgName: string
 }

@@ -33,10 +33,10 @@ export function useReformTarget(actionId?: string) {
   const organisation = computed(() => {
     const offered = targets.value?.reformOrgInfoList ?? []
     const id = saved.value?.reformOptOrgId
-    if (picked.value.organisation || !saved.value) return picked.value.organisation
-    const found = offered.find((one) => !id || isSame(one.reformOptOrgId, id))
-    // As it was saved: another type would pass for a change.
-    return found && id ? { ...found, reformOptOrgId: id } : found
+    return (
+      picked.value.organisation ??
+      (saved.value && offered.find((one) => !id || isSame(one.reformOptOrgId, id)))
+    )
   })
   const posts = useLookUp(
     () => organisation.value?.reformOptOrgCode,
