@@ -163,8 +163,8 @@ export function storeReturns({ store, people }: Chain): Handlers {
         ...plu,
         ...returnTermsOf(store.goods[place]!),
         ...{ orderRtnNo: '', picture: pictureInfo, unitName: plu.packName, packetId: pluPacketId },
-        ...{ packetNum: count, scatteredNum: 0, rtnNum: units, rtnReason },
-        ...{ auditPacketNum: count, auditScatteredNum: 0, auditOrderNum: units },
+        ...{ packetNum: count, rtnNum: units, rtnReason },
+        ...{ auditPacketNum: count, auditOrderNum: units },
       }
     })
     const isDecided = approvalStatus !== draft && approvalStatus !== submitted

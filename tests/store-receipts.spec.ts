@@ -440,7 +440,10 @@ test('goods taken from a stored return are deleted with the next save', async ({
   await app.press('保 存')
   await app.shows(`${returns}/index`)
   const [{ orderRtnPlatPlu }] = app.sent(`${returnApi}/save`)
-  expect(orderRtnPlatPlu).toMatchObject([{ $state: 'DELETED' }, { $state: 'MODIFIED' }])
+  expect(orderRtnPlatPlu).toMatchObject([
+    { $state: 'DELETED' },
+    { $state: 'MODIFIED', packetNum: 3, scatteredNum: 0, auditScatteredNum: 0 },
+  ])
 })
 
 test('an approver thinks again about a warning, and a rejection without an answer keeps the comment', async ({
@@ -452,8 +455,9 @@ test('an approver thinks again about a warning, and a rejection without an answe
   // Whoever only looks at a quantity has changed nothing, also where its totals are refused.
   app.answer({ 'POST /cstoreopapi/bc-procure/common/calDrcTotal': fail('1', '请稍后再试') })
   await front.getByText('查看全部').click()
-  await field(app, '审核包装数量').focus()
+  await field(app, '审核散零数量').focus()
   await app.press('保 存')
+  await expect(front.getByText('审核散零数量不得小于0')).toHaveCount(0)
   await app.shows(`${audits}/edit`)
 
   const decide = async () => {

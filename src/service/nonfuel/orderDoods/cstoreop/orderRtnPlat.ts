@@ -52,8 +52,8 @@ export interface ReturnLine extends BillRecord {
   packetId: string
   packName: string
   packRate?: Figure
-  packetNum: Figure
-  scatteredNum: Figure
+  packetNum?: Figure
+  scatteredNum?: Figure
   rtnNum: Figure
   rtnReason?: Figure
   remark?: string

@@ -140,11 +140,15 @@ export function lackOf(lines: ReturnLine[]): string | undefined {
 /** The lines as they are sent: the approvers start from what the station applies for. */
 export const applied = (lines: readonly ReturnLine[], orderRtnNo: string): ReturnLine[] =>
   lines.map((line) => {
-    const [packetNum, scatteredNum] = [Number(line.packetNum ?? 0), Number(line.scatteredNum ?? 0)]
+    const [packetNum, scatteredNum] = [Number(line.packetNum), Number(line.scatteredNum)]
     const audited = { auditPacketNum: packetNum, auditScatteredNum: scatteredNum }
     return { ...line, orderRtnNo, packetNum, scatteredNum, ...audited, auditOrderNum: line.rtnNum }
   })
 
-/** All goods of a stored return. */
-export const loadReturned = ({ orderRtnNo }: ReturnBill) =>
-  loadLines(service.orderRtnPlat.getPluList, { orderRtnNo })
+const noQuantities = { packetNum: 0, scatteredNum: 0, auditPacketNum: 0, auditScatteredNum: 0 }
+
+/** All goods of a stored return. The back end may leave out a quantity that is 0. */
+export async function loadReturned({ orderRtnNo }: ReturnBill): Promise<ReturnLine[]> {
+  const lines = await loadLines(service.orderRtnPlat.getPluList, { orderRtnNo })
+  return lines.map((line) => ({ ...noQuantities, ...line }))
+}

@@ -11,8 +11,8 @@ export const auditedLines = defineBillLines<AuditedLine>('auditedLines', {
 
 /** What an approver can change of a line. Some back ends send the same number as a text. */
 export const enteredOf = ({ auditPacketNum, auditScatteredNum, remark }: AuditedLine) => [
-  Number(auditPacketNum || 0),
-  Number(auditScatteredNum || 0),
+  Number(auditPacketNum),
+  Number(auditScatteredNum),
   remark ?? '',
 ]
 
