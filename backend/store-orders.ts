@@ -1,5 +1,4 @@
 import type { BillKeys } from '../src/request'
-import type { CartRow } from '../src/service/nonfuel/orderDoods/cstoreop/addShoppingCart'
 import type {
   OrderHeader,
   OrderLine,
@@ -21,7 +20,7 @@ import { drawPacking, type Goods } from './data/store-goods'
 import { sum } from './store-receipts'
 
 const bucket = 'vudez-bc-dryproduct-pre'
-const labels = ['2', '1', '4']
+const labels = [2, 1, 4]
 
 interface StoredOrder {
   header: OrderHeader
@@ -50,8 +49,8 @@ export function storeOrders({ store, people, files }: Chain): Handlers {
     ...orderLine(item, packs),
     stkAccount: stockOf(orgId, item.pluId).toFixed(4),
   })
-  const goodsOf = (codes: string[]) =>
-    codes.flatMap((code) => goods.find(({ pluCode }) => pluCode === code) ?? [])
+  const goodsOf = (codes: unknown[]) =>
+    codes.flatMap((code) => goods.find(({ pluCode }) => pluCode === String(code)) ?? [])
 
   let lastId = 9100
   const orders: StoredOrder[] = []
@@ -133,9 +132,11 @@ export function storeOrders({ store, people, files }: Chain): Handlers {
       15 - index,
     )
 
-  const cart: (CartRow & { orgCode: string })[] = [0, 5, 11, 14, 22].map((place, index) => ({
+  /** Its service has numbers where the catalogue's has texts. */
+  const cart = [0, 5, 11, 14, 22].map((place, index) => ({
     ...goods[place]!,
-    shoppingCartId: String(4401 + index),
+    pluCode: Number(goods[place]!.pluCode),
+    shoppingCartId: 4401 + index,
     orgCode: own.orgCode,
     pluNum: [48, 15, 10, 2.6, 24][index]!,
     inTaxPrice: goods[place]!.inInvPrice,
@@ -155,7 +156,7 @@ export function storeOrders({ store, people, files }: Chain): Handlers {
 
   function importGoods({ extParams, orderGoodsApplyPlu }: Json) {
     const units = new Map<string, string>(
-      orderGoodsApplyPlu.map(({ pluCode, scatteredNum }: Json) => [pluCode, scatteredNum]),
+      orderGoodsApplyPlu.map(({ pluCode, scatteredNum }: Json) => [String(pluCode), scatteredNum]),
     )
     const lines = goodsOf([...units.keys()]).map((item) => {
       const scatteredNum = units.get(item.pluCode)
@@ -192,7 +193,7 @@ export function storeOrders({ store, people, files }: Chain): Handlers {
           .filter(
             (item) => item.clsCode.startsWith(clsCode) && item.pluName.includes(keywordSearch),
           )
-          .filter(({ pluId }) => !label || labels[Number(pluId) % 3] === label)
+          .filter(({ pluId }) => !label || labels[Number(pluId) % 3] === Number(label))
           .map((item) => {
             const { purMoq, packName, salPrice, isPurRtn } = termsOf(item)
             const { pluId, pluCode, pluName } = item
@@ -215,7 +216,7 @@ export function storeOrders({ store, people, files }: Chain): Handlers {
       'POST /shoppingCartList': ({ body }) =>
         ok(cart.filter(({ orgCode }) => orgCode === body.orgCode)),
       'POST /update': ({ body }) => {
-        const row = cart.find(({ pluCode }) => pluCode === body.pluCode)
+        const row = cart.find(({ pluCode }) => pluCode === Number(body.pluCode))
         if (row) row.pluNum = body.pluNum
         return ok()
       },
@@ -228,7 +229,12 @@ export function storeOrders({ store, people, files }: Chain): Handlers {
     ...under('/cstoreopapi/bc-procure', {
       'POST /orderTpl/getLabelList': () => ok(labels),
       'POST /common/queryStockAount': ({ body }) =>
-        ok(body.pluIds.map((pluId: string) => ({ pluId, skuNum: stockOf(body.orgId, pluId) }))),
+        ok(
+          body.pluIds.map((pluId: unknown) => ({
+            pluId: Number(pluId),
+            skuNum: stockOf(body.orgId, String(pluId)) || null,
+          })),
+        ),
       'POST /common/queryStkCountAount': ({ body }) =>
         ok(
           goodsOf(body.pluCodes).map(({ pluId, pluCode }) => ({
@@ -368,9 +374,9 @@ export function storeOrders({ store, people, files }: Chain): Handlers {
     store.approvedOrders.push({ billNo, orgId: order.header.orgId, lines: order.lines })
   }
 
-  function removeFromCart(ids: string[]) {
+  function removeFromCart(ids: unknown[]) {
     for (const id of ids) {
-      const place = cart.findIndex(({ shoppingCartId }) => shoppingCartId === id)
+      const place = cart.findIndex(({ shoppingCartId }) => shoppingCartId === Number(id))
       if (place >= 0) cart.splice(place, 1)
     }
   }

@@ -137,7 +137,7 @@ export function store({ store, organisations, organisation }: Chain): Handlers {
         ? []
         : store.goods
             .map(({ pluId, pluCode, pluName }) => ({
-              product_code: pluCode,
+              product_code: Number(pluCode),
               product_name: pluName,
               stock_value: Math.ceil(24 - store.stock.of(warehouse.whId, pluId)),
               is_stock: 1,

@@ -98,7 +98,8 @@ test(
             ...{ pluName: '每日坚果175g', $state: 'MODIFIED', packetNum: 1, orderNum: '1' },
             ...{ orderPurPrice: '20.3320', orderInTotal: '20.33' },
           },
-          ...Array(6).fill({ $state: 'ADDED', remark: expect.stringMatching(/./) }),
+          ...Array(4).fill({ $state: 'ADDED', remark: '该商品不在智能补货清单内' }),
+          ...Array(2).fill({ $state: 'ADDED', remark: '该商品超出预警预制范围' }),
           { pluName: '原味葵花籽160g', $state: 'DELETED' },
         ],
         orderGoodsApply: [{ $state: 'MODIFIED', objectKey: [expect.any(String)] }],
@@ -181,7 +182,7 @@ test('goods of the cart become an order, in packs and loose pieces', async ({ ap
   expect(app.sent(`${api}/orderGoodsApply/save`)).toMatchObject([
     {
       orderGoodsApplyPlu: [
-        { packetNum: '2', scatteredNum: '2', shoppingCartId: '4403', warningStatus: 1 },
+        { packetNum: '2', scatteredNum: '2', shoppingCartId: 4403, warningStatus: 1 },
       ],
       orderGoodsApply: [{ shoppingCartIds: '4403' }],
     },

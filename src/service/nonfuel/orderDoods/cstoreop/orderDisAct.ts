@@ -6,7 +6,7 @@ import type { OrderTerms, StagedLines } from './orderGoodsApply'
 export interface AdvisedGoods {
   product_code: string
   product_name: string
-  stock_value: Figure
+  stock_value?: Figure
   /** 1: they should be ordered. */
   is_stock?: Figure
 }
@@ -25,7 +25,7 @@ interface OrderedGoods {
   pluCode: string
   orderNum?: Figure
   /** How much is advised. */
-  stockQuantity: number
+  stockQuantity: Figure
 }
 
 /** Prices of goods that the province buys for all its stores, by the goods' id. */

@@ -12,7 +12,7 @@ interface StockQuery {
 export default serviceDecorator(
   { namespace: 'productDisplay', prefix: 'cstoreopapi', url: 'bc-procure' },
   class extends BaseService {
-    queryStockAount = this.post<StockQuery, { pluId: string; skuNum: Figure }[] | undefined>(
+    queryStockAount = this.post<StockQuery, { pluId: string; skuNum?: Figure }[] | undefined>(
       '/common/queryStockAount',
     )
     opPageRefTable = this.post<RefPage, Rows<object>>('/ref/pageRefTable')

@@ -40,7 +40,7 @@ export function useStock(listed: () => readonly CatalogueGoods[]) {
       const { queryStockAount } = productDisplay
       const { data } = await ifAny(queryStockAount({ orgCode, orgId, pluCodes, pluIds }))
       for (const pluId of pluIds) stock.set(String(pluId), 0)
-      for (const { pluId, skuNum } of data ?? []) stock.set(String(pluId), skuNum ?? 0)
+      for (const { pluId, skuNum = 0 } of data ?? []) stock.set(String(pluId), skuNum)
     } catch (error) {
       for (const row of goods) asked.delete(row)
       fail(error, 'cl-icon-close')

@@ -10,7 +10,7 @@ import { createUuid } from '@/utils/random'
 import { isSame } from '@/utils/records'
 import { scannedLine, stagedLine } from './new-lines'
 import type { CartOrder } from './open-order'
-import type { Order } from './order'
+import type { Order, OrderLine } from './order'
 import type { usePricing } from './pricing'
 import type { useReplenishment } from './replenishment'
 
@@ -122,16 +122,13 @@ export function useGoodsImport(
     const { data } = await askLines({ orgCode, orgId }, wanted)
     const lines = reactive((data?.orderGoodsApplyPlu ?? []).map(stagedLine))
     if (lines.length) await pricing.priceWanted(lines, { orgCode, orgId })
-    // The first entry of some goods counts.
-    const ids = new Map(
-      pluCartIds.map((row) => [String(row.pluCode), row.shoppingCartId] as const).reverse(),
-    )
-    for (const line of lines) line.shoppingCartId = ids.get(String(line.pluCode))
+    const entryOf = ({ pluCode }: OrderLine) =>
+      pluCartIds.find((row) => isSame(row.pluCode, pluCode))
+    for (const line of lines) line.shoppingCartId = entryOf(line)?.shoppingCartId
     order.lines = lines
     // What the back end doesn't let the store order stays in the cart.
     const left = pluCartIds.filter(({ pluCode }) => !holds('pluCode', pluCode))
-    const isOrdered = (id: string) =>
-      left.every(({ shoppingCartId }) => String(shoppingCartId) !== id)
+    const isOrdered = (id: string) => !left.some((row) => isSame(row.shoppingCartId, id))
     order.header.shoppingCartIds = shoppingCartIds.split(',').filter(isOrdered).join()
   }
 

@@ -1,13 +1,14 @@
 import { ifAny, usePageView } from '@/context'
 import { service } from '@/service'
+import type { Figure } from '@/utils/format'
 import type { Order, OrderLine } from './order'
 
 /** Judges what is ordered by how long the stock lasts and by what the back end advises to order. */
 export function useReplenishment(order: Order) {
   const { fail } = usePageView()
 
-  /** Advised quantities by the code of the goods; as text, as some back ends send numbers. */
-  let advice: Map<string, number> | undefined
+  /** Advised quantities by the code of the goods. */
+  let advice: Map<string, Figure> | undefined
   let isMissing = false
   let opening: Promise<void> | undefined
 
@@ -26,10 +27,7 @@ export function useReplenishment(order: Order) {
     })
     // The first entry of some goods counts.
     const entries = data?.product
-      ?.map(
-        ({ product_code, stock_value }) =>
-          [String(product_code), Number(stock_value ?? 0)] as const,
-      )
+      ?.map(({ product_code, stock_value = 0 }) => [String(product_code), stock_value] as const)
       .reverse()
     if (entries) advice = new Map(entries)
     else isMissing = true
@@ -52,13 +50,13 @@ export function useReplenishment(order: Order) {
     }
   }
 
-  async function warn(lines: OrderLine[], advised: Map<string, number>) {
+  async function warn(lines: OrderLine[], advised: Map<string, Figure>) {
     const candidates = []
     for (const line of lines) {
       const stockQuantity = advised.get(String(line.pluCode))
-      if (stockQuantity)
-        candidates.push({ pluCode: line.pluCode, orderNum: line.orderNum, stockQuantity })
-      else mark(line, '0', stockQuantity === 0 ? '智能补货数量为0' : '该商品不在智能补货清单内')
+      if (stockQuantity === undefined) mark(line, '0', '该商品不在智能补货清单内')
+      else if (!Number(stockQuantity)) mark(line, '0', '智能补货数量为0')
+      else candidates.push({ pluCode: line.pluCode, orderNum: line.orderNum, stockQuantity })
     }
     if (!candidates.length) return
     const { data } = await ifAny(
@@ -67,11 +65,10 @@ export function useReplenishment(order: Order) {
         pluCodeList: candidates,
       }),
     )
-    const judged = new Map(data?.map(({ pluCode, status }) => [String(pluCode), status]))
+    const judged = new Map(data?.map(({ pluCode, status }) => [String(pluCode), status === 'true']))
     for (const line of order.lines) {
-      const code = String(line.pluCode)
-      if (judged.has(code))
-        mark(line, judged.get(code) === 'true' ? '1' : '0', '该商品超出预警预制范围')
+      const isWithin = judged.get(String(line.pluCode))
+      if (isWithin !== undefined) mark(line, isWithin ? '1' : '0', '该商品超出预警预制范围')
     }
   }
 
