@@ -42,7 +42,8 @@ export function fuel({ people, organisation, deliveries, approvals }: Chain): Ha
     { nodeName: '分公司业务审批', childNodeRel: 0, approvers: [supervisor] },
   ]
   /** What leaves the station or needs a builder is also for the branch to decide. */
-  const stepsOf = ({ applyType }: Json) => steps.slice(0, ['1', '22'].includes(applyType) ? 2 : 1)
+  const stepsOf = ({ applyType }: Json) =>
+    steps.slice(0, ['1', '22'].includes(String(applyType)) ? 2 : 1)
 
   function reach(application: Json) {
     const { approvers, ...step } = stepsOf(application)[application.flow.length]!
@@ -85,7 +86,7 @@ export function fuel({ people, organisation, deliveries, approvals }: Chain): Ha
   function add(fields: Json, who: Person, createTime: string) {
     const { tankNo, fuelNo, stationCode } = fields
     const source = tanksOf(stationCode).find(
-      (one) => one.fuelTankNo === tankNo || (!tankNo && one.fuelNo === fuelNo),
+      (one) => one.fuelTankNo === tankNo || (!tankNo && one.fuelNo === String(fuelNo)),
     )!
     const id = ++lastId
     const application: Json = {
@@ -149,8 +150,13 @@ export function fuel({ people, organisation, deliveries, approvals }: Chain): Ha
 
   return {
     ...under('/generalmgtapi/bc-stationop/fuelTank', {
+      // Tanks know their fuel by a number, applications by a text.
       'POST /list': ({ body }) =>
-        ok(tanksOf(body.orgCode).filter((one) => (body.fillType ?? one.fillType) === one.fillType)),
+        ok(
+          tanksOf(body.orgCode)
+            .filter((one) => (body.fillType ?? one.fillType) === one.fillType)
+            .map((one) => ({ ...one, fuelNo: Number(one.fuelNo) })),
+        ),
       'POST /getTankRealTimeInventory': ({ body: { orgCode, fuelTankNoList: wanted } }) =>
         ok(tanksOf(orgCode).filter(({ fuelTankNo }) => !wanted || wanted.includes(fuelTankNo))),
     }),
@@ -159,7 +165,7 @@ export function fuel({ people, organisation, deliveries, approvals }: Chain): Ha
         const { applyTypeList, receiptStatus, startTime, endTime, stationCode } = body.data
         const rows = applications.filter(
           (one) =>
-            (!applyTypeList.length || applyTypeList.includes(one.applyType)) &&
+            (!applyTypeList.length || applyTypeList.map(String).includes(String(one.applyType))) &&
             (receiptStatus === '' || Number(receiptStatus) === one.receiptStatus) &&
             (!stationCode.length ||
               stationCode.some((code: string) => one.stationCode.startsWith(code))) &&

@@ -80,7 +80,7 @@ test('a draft goes on where it was left, and a product has the room of all its t
   await app.shows(applications)
   await expect(card(app, '60000.000升')).toContainText('待提交')
   expect(app.sent(`${api}/update`)).toMatchObject([
-    { applyType: '51', receiptStatus: 0, id: expect.anything(), fuelNo: '60206792', truckFlag: 1 },
+    { applyType: '51', receiptStatus: 0, id: expect.anything(), fuelNo: 60206792, truckFlag: 1 },
   ])
 })
 

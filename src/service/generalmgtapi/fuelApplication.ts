@@ -17,13 +17,13 @@ export interface FuelApplicationRecord {
   updateTime?: string
   expectDate: string
   effectDate: string
-  fuelNo: string
+  fuelNo: Code
   fuelName: string
   meteringUnit?: string
   /** The tank that it is about, or that is emptied. */
-  tankNo?: string
+  tankNo?: Code
   /** The tank that is filled, here or at the receiving station. */
-  fromTankNo?: string
+  fromTankNo?: Code
   fromStationCode?: string
   fromStationName?: string
   applyVolume?: Code
@@ -40,9 +40,9 @@ export interface FuelApplicationRecord {
 /** A tank that is emptied ("1") or filled ("2"). */
 interface TankLine {
   opTankFlag: string
-  tankNo?: string
-  fuelCategoryCode?: string
-  fuelNo?: string
+  tankNo?: Code
+  fuelCategoryCode?: Code
+  fuelNo?: Code
   fuelName?: string
 }
 
@@ -59,11 +59,11 @@ export interface FuelApplicationForm {
   applyReason: string
   expectDate: string
   effectDate: string
-  fuelCategoryCode?: string
-  fuelNo?: string
+  fuelCategoryCode?: Code
+  fuelNo?: Code
   fuelName?: string
-  tankNo?: string
-  fromTankNo?: string
+  tankNo?: Code
+  fromTankNo?: Code
   truckFlag: Code
   deliverFuelFlag: 1
   receiptItemDto?: TankLine[]
@@ -80,7 +80,7 @@ interface FuelDecision {
   /** The station that gets the oil. */
   fromStationCode?: string
   fromStationName?: string
-  fromTankNo?: string
+  fromTankNo?: Code
   approvedBy?: string
 }
 

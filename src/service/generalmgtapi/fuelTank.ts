@@ -1,9 +1,10 @@
 import { BaseService, serviceDecorator } from '@/request'
 import type { Figure } from '@/utils/format'
+import type { Code } from './fuelApplication'
 
 /** What was last measured in a tank. */
 export interface TankInventoryRecord {
-  fuelTankNo: string
+  fuelTankNo: Code
   fuelName: string
   readingTime?: string
   fuelVolume?: Figure
@@ -23,10 +24,10 @@ export interface TankInventoryRecord {
 
 /** A tank as it was built. */
 export interface Tank {
-  fuelTankNo: string
-  fuelNo: string
+  fuelTankNo: Code
+  fuelNo: Code
   fuelName: string
-  categoryCode: string
+  categoryCode: Code
   tankCapacity: number | string
   fillType: number
 }
@@ -41,7 +42,7 @@ export default serviceDecorator(
     >('/list')
     /** Of all its tanks, unless some are named. */
     getTankRealTimeInventory = this.post<
-      { orgCode: string; fuelTankNoList?: string[] },
+      { orgCode: string; fuelTankNoList?: Code[] },
       TankInventoryRecord[] | undefined
     >('/getTankRealTimeInventory')
   },

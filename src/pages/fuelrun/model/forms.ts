@@ -1,14 +1,15 @@
 import Big from 'big.js'
+import type { Code } from '@/service/generalmgtapi/fuelApplication'
 import type { Tank } from '@/service/generalmgtapi/fuelTank'
 import { fillTypes } from './tanks'
 
 /** Where the fuel is taken from or brought to: a tank, or a product whichever tanks hold it. */
 export interface Source {
-  value: string
-  label: string
-  fuelNo: string
+  value: Code
+  label: Code
+  fuelNo: Code
   fuelName: string
-  categoryCode: string
+  categoryCode: Code
   tankCapacity: number
 }
 
@@ -103,7 +104,7 @@ export const forms = {
 
 /** What a form offers: each tank, or each product with the room of all its tanks. */
 export function sourcesFrom(tanks: Tank[], { fillType, inUse, byProduct }: FormKind): Source[] {
-  const sources = new Map<string, Source>()
+  const sources = new Map<Code, Source>()
   for (const { fuelTankNo, tankCapacity, fillType: content, ...fuel } of tanks) {
     // Tanks that were asked for by their content needn't repeat it.
     if (fillType && !inUse && Number(content) !== fillType) continue
