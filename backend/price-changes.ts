@@ -37,8 +37,8 @@ export function priceChanges({ people, organisation, approvals }: Chain): Handle
     ...oils.map(([productNo, , price]) => [productNo, price] as const),
     ...gases.map(([productNo, , , price]) => [productNo, price] as const),
   ])
-  const priceOf = (productNo: string) => {
-    const oldListedPrice = listed.get(productNo)!
+  const priceOf = (productNo: string | number) => {
+    const oldListedPrice = listed.get(String(productNo))!
     return { oldListedPrice, oldSelfServicePrice: round(oldListedPrice - 0.1) }
   }
 
@@ -111,7 +111,7 @@ export function priceChanges({ people, organisation, approvals }: Chain): Handle
   /** The new price counts from the first nozzle on that has it. */
   function execute(nozzle: Json, processStatus: number) {
     Object.assign(nozzle, { processStatus, newPrice: processStatus ? nozzle.wanted : '' })
-    if ([1, 5].includes(processStatus)) listed.set(nozzle.productNo, Number(nozzle.wanted))
+    if ([1, 5].includes(processStatus)) listed.set(String(nozzle.productNo), Number(nozzle.wanted))
   }
 
   /** An approved application reaches the nozzles; each has its own result. */
@@ -252,7 +252,7 @@ export function priceChanges({ people, organisation, approvals }: Chain): Handle
         'GET /getProcessResult': ({ query }) =>
           ok(receiptOf(({ receiptNo }) => receiptNo === query.receiptNo).nozzles),
         'POST /batchIssue': ({ body: [{ receiptId }] }) => {
-          const receipt = receiptOf(({ id }) => id === receiptId)
+          const receipt = receiptOf(({ id }) => id === String(receiptId))
           receipt.issueStatus = 2
           soon(() => {
             receipt.issueStatus = 3
@@ -261,7 +261,7 @@ export function priceChanges({ people, organisation, approvals }: Chain): Handle
           return ok(null, '下发成功')
         },
         'POST /updateProcessStatusByManual': ({ body }) => {
-          const isMeant = ({ id }: Json) => id === body.id
+          const isMeant = ({ id }: Json) => id === String(body.id)
           execute(receiptOf(({ nozzles }) => nozzles.some(isMeant)).nozzles.find(isMeant), 5)
           return ok()
         },
@@ -279,8 +279,12 @@ export function priceChanges({ people, organisation, approvals }: Chain): Handle
       'POST /fuelListedPrice/listNewestListPrice': ({ body }) =>
         ok(
           gases
-            .filter(([productNo]) => body.productNoList.includes(productNo))
-            .map(([productNo]) => ({ productNo, listedPrice: listed.get(productNo) })),
+            .filter(([productNo]) => body.productNoList.map(String).includes(productNo))
+            // Prices know their product by a number, products by a text.
+            .map(([productNo]) => ({
+              productNo: Number(productNo),
+              listedPrice: listed.get(productNo),
+            })),
         ),
       'GET /fuelAttachment/getByBizTypeAndBizId': ({ query }) => {
         const isMeant = ({ applyGroupInfo: [{ applyNo }] }: Json) => applyNo === query.businessNo

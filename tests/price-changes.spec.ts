@@ -37,8 +37,11 @@ test('a station applies for oil prices within the guide price', road, async ({ a
   await app.press('下一步')
   await expect(front.getByText('生效时间不能小于当前时间')).toBeVisible()
   await choose(app, '立即执行')
-  const letGo = await app.hold('/getShowLabelByChangeArea')
+  // It stays as it is sent until the second step is there.
+  const letGo = await app.hold('/addCommodity*')
+  const coming = app.page.waitForRequest('**/addCommodity*')
   await app.press('下一步')
+  await coming
   await expect(front.getByRole('radio', { name: '预约执行' })).toBeDisabled()
   letGo()
 
@@ -92,6 +95,7 @@ test('a time that passes while the prices are typed costs none of them', async (
   await choose(app, '下次调价时')
   await front.locator('textarea').fill('成本上涨')
   await app.press('下一步')
+  await expect(front.getByText(/原挂牌价：\d/)).toHaveCount(2)
   const prices = front.getByPlaceholder('请输入新挂牌价')
   for (const place of [0, 1]) await prices.nth(place).fill('10')
   await page.clock.setFixedTime(midnight + 1000)

@@ -1,10 +1,11 @@
 import { BaseService, serviceDecorator } from '@/request'
 
+type Code = number | string
 type Price = number | string
 
 /** A product that gets new prices, with today's. */
 export interface PricedGoods {
-  productNo: string
+  productNo: Code
   productName: string
   /** Oil: the bounds of the new prices, and today's. */
   guidePriceMin?: Price
@@ -27,7 +28,7 @@ export interface GuidePrice {
 
 /** A product's new prices, with those that they are measured by. */
 export interface NewPrices {
-  productNo: string
+  productNo: Code
   productName: string
   newListedPrice: string
   newSelfServicePrice?: string
@@ -85,7 +86,7 @@ export default serviceDecorator(
     submitTRQ = this.post<PriceApplication>('/gasChangePriceApply/submit')
     getNormalByParams = this.get('/fuelStatus/getNormalByParams')
     listNewestListPrice = this.post<
-      { productNoList: string[]; stationCode: string },
+      { productNoList: Code[]; stationCode: string },
       Partial<PricedGoods>[] | undefined
     >('/fuelListedPrice/listNewestListPrice')
     getByStationCode = this.postWithOptions<
