@@ -10,7 +10,8 @@ const dispatches = [
   {
     name: '加油满200减15',
     businessType: business.fuel,
-    time: { timeType: '2', weeks: '1,5' },
+    // A day that stands alone comes as a number.
+    time: { timeType: '2', weeks: 5 },
     rule: { fuelNo: '1', costShareType: 0, costShareRatio: 50, singleCount: 2, totalAmount: null },
     validity: { validPeriodType: 1, validStart: 1, validEnd: 15 },
     coupon: {
@@ -25,7 +26,7 @@ const dispatches = [
   {
     name: '洗车券月月送',
     businessType: business.goods,
-    time: { timeType: '3', days: '1' },
+    time: { timeType: '3', days: 1 },
     rule: { fuelNo: '', costShareType: 1, costShareAmount: 3, singleCount: 1, totalAmount: 20000 },
     validity: { validPeriodType: 1, validStart: 1, validEnd: 30 },
     coupon: {
@@ -309,7 +310,7 @@ export function activities({ people, organisations, organisation, store, files }
           actChannelDtoList: [{ channelType: 2 }, { channelType: 15 }],
           actRuleDto: {
             restrictedProductType: isFuel ? 1 : 2,
-            gunMode: isFuel ? '10,20' : '',
+            gunMode: isFuel ? 10 : '',
           },
           productList: products,
         })

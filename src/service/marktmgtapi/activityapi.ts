@@ -28,7 +28,7 @@ export interface Activity {
   beginTime?: string
   endTime?: string
   businessType: Code
-  activityOrgList?: { orgCode: string; orgName: string }[]
+  activityOrgList?: { orgCode: Code; orgName: string }[]
   activityOrderTypeRDto?: {
     orderSubTypeContain: Code
     allType: Code
@@ -41,8 +41,8 @@ export interface Activity {
 export interface EffectTime {
   timeType: Code
   /** Codes joined by ",", as are the days. */
-  weeks?: string
-  days?: string
+  weeks?: Code
+  days?: Code
   items?: { beginTime?: string; endTime?: string }[]
 }
 
@@ -220,6 +220,6 @@ export default serviceDecorator(
       Record<string, Price> | undefined
     >('/activityProductPrice/getDirectDescent')
     /** Its message reads "type/code". */
-    getOrgType = this.post<{ orgCodeList: string[] }>('/goodsPurchasePrice/getOrgType')
+    getOrgType = this.post<{ orgCodeList: Code[] }>('/goodsPurchasePrice/getOrgType')
   },
 )

@@ -6,7 +6,7 @@ export default serviceDecorator(
   { namespace: 'commonPriceApi', prefix: 'fuelsalesapi', url: 'bc-product' },
   class extends BaseService {
     getProvinceListData = this.post<
-      CurrentPage<{ orgCodeList: string[]; productNoList: string[] }>,
+      CurrentPage<{ orgCodeList: Code[]; productNoList: string[] }>,
       Rows<{ productNo: Code; guidePricePerLiter?: Price }>
     >('/fuelGuidePrice/pageProvince')
   },

@@ -4,8 +4,8 @@ import { words } from '@/utils/format'
 const weekdays = Array.from('一二三四五六日', (day) => `星期${day}`)
 const monthDays = Array.from({ length: 31 }, (_, index) => `${index + 1}日`)
 
-function named(codes: string | null | undefined, names: string[]) {
-  const chosen = codes?.split(',') ?? []
+function named(codes: Code | undefined, names: string[]) {
+  const chosen = String(codes).split(',')
   return names.filter((_, index) => chosen.includes(String(index + 1))).join(',')
 }
 

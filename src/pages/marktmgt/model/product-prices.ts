@@ -17,7 +17,7 @@ const numbersOf = (products: ActivityProduct[]) => products.map(({ productNo }) 
 const unnamed = (products: ActivityProduct[]) => products.filter(({ categoryNo }) => !categoryNo)
 
 /** Completes fuel products with names and prices; the names may arrive later. */
-export async function fillOilProductInfo(products: ActivityProduct[], orgCodes: string[]) {
+export async function fillOilProductInfo(products: ActivityProduct[], orgCodes: Code[]) {
   for (const product of unnamed(products)) nameFuel(product).catch(() => {})
   const [first] = orgCodes
   if (!first) return
@@ -54,16 +54,16 @@ async function nameFuel(product: ActivityProduct) {
 }
 
 /** The head office counts as a province; other organisations lie below one, as in "S-51-0101". */
-function provinceOf(orgCode: string) {
-  const parts = orgCode.split('-')
+function provinceOf(orgCode: Code) {
+  const parts = String(orgCode).split('-')
   if (parts.length > 1) return parts.slice(0, 2).join('-')
-  return orgCode === headOffice ? headOffice : ''
+  return parts[0] === headOffice ? headOffice : ''
 }
 
 const headOffice = '1'
 
 /** Completes shop goods with names, sale prices and the range of their purchase prices. */
-export async function fillGoodsProductInfo(products: ActivityProduct[], orgCodes: string[]) {
+export async function fillGoodsProductInfo(products: ActivityProduct[], orgCodes: Code[]) {
   await Promise.all([
     nameGoods(unnamed(products)),
     orgCodes.length && priceGoods(products, orgCodes),
@@ -85,7 +85,7 @@ async function nameGoods(products: ActivityProduct[]) {
   }
 }
 
-async function priceGoods(products: ActivityProduct[], orgCodeList: string[]) {
+async function priceGoods(products: ActivityProduct[], orgCodeList: Code[]) {
   const { msg } = await ifAny(service.activity.getOrgType({ orgCodeList }))
   if (!msg) return
   const [type, code] = msg.split('/')

@@ -53,7 +53,7 @@ export const channelText = (list?: { channelType: Code }[]) =>
 
 export function orderTypeText({ activityOrderTypeRDto: rule }: Activity) {
   if (!rule) return '--'
-  const contain = Number(rule.orderSubTypeContain) === 0 ? '包含' : '不包含'
+  const contain = Number(rule.orderSubTypeContain) ? '不包含' : '包含'
   const all = Number(rule.allType) === 1 ? '全部' : ''
   return contain + all + labelled(rule.orderSubTypeList, orderTypes, '、')
 }
