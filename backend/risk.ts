@@ -230,7 +230,8 @@ function riskEvent(index: number, orgName: string): StoredEvent {
   return {
     eventsNo: 20270100 + index,
     riskLevel: 1 + ((index * 3) % 4),
-    eventsStatus: status,
+    // None where nobody has checked it.
+    eventsStatus: status || undefined,
     transTime: minutesAgo(78 + 462 * index),
     bizLine: 1 + kind,
     ruleCode: `RC-0${kind + 1}7`,
@@ -263,8 +264,8 @@ const named = (entry: NameListEntry): NameListEntry => ({
 })
 
 const whiteRules = [
-  { code: 'R1', value: '加油频次' },
-  { code: 'R2', value: '充值频次' },
+  { code: '17', value: '加油频次' },
+  { code: '18', value: '充值频次' },
 ]
 
 const libraries = [
@@ -297,8 +298,8 @@ const libraries = [
     entry: (index: number) => ({
       namelistDim: 'cardNo',
       namelistValue: `9010${3300471 + 9 * index}`,
-      // One of the rules no longer exists.
-      immuneRule: index % 2 ? 'R1,R2' : 'R1,R9',
+      // One of the rules no longer exists; one that stands alone comes as a number.
+      immuneRule: index % 2 ? 17 : '17,99',
     }),
   },
   {

@@ -117,7 +117,7 @@ test('names are disabled in the library that was chosen', async ({ app, front })
   await front.getByLabel('选择名单库').click()
   await whiteLists.click()
   await front.getByText('车队加油卡').click()
-  await expect(front.getByText('加油频次,R9(已删除)')).toHaveCount(2)
+  await expect(front.getByText('加油频次,99(已删除)')).toHaveCount(2)
 
   const boxes = front.getByRole('checkbox')
   const disable = front.getByRole('button', { name: '禁用' })

@@ -9,14 +9,14 @@ export interface NameListEntry {
   namelistType?: string
   namelistDim?: string
   namelistValue?: string
-  namelistStatus: number | string
+  namelistStatus?: number | string
   /** 1 while a change of the entry is under review. */
   auditStatus?: number | string
   expireTime?: string
   namelistRemark?: string
   namelistSource?: string
   /** Codes of the rules that a white list lets the value pass, joined by ",". */
-  immuneRule?: string
+  immuneRule?: number | string
   createByName?: string
   createTime?: string
   updateByName?: string

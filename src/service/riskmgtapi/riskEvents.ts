@@ -6,7 +6,7 @@ type Code = number | string
 export interface RiskEvent {
   eventsNo: Code
   riskLevel: Code
-  eventsStatus: Code
+  eventsStatus?: Code
   transTime: string
   bizLine: Code
 }

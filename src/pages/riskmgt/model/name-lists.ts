@@ -9,7 +9,7 @@ import { toLabelMap } from '@/utils/records'
 export const openedEntry = defineHandover<NameListEntry>('entry')
 
 export const stateName = ({ namelistStatus }: NameListEntry) =>
-  ({ 0: '禁用', 1: '启用' })[Number(namelistStatus)] ?? ''
+  ({ 0: '禁用', 1: '启用' })[Number(namelistStatus ?? 0)] ?? ''
 
 export const mainRows = (entry: NameListEntry): LabelRow[] => [
   { label: '名单库名称', value: entry.typeName },
@@ -22,11 +22,12 @@ type Names = Record<string, string>
 
 /** The names of codes joined by ",". One without a name is left out unless `unknown` has a text. */
 export function nameCodes(
-  codes: string | undefined,
+  codes: NameListEntry['immuneRule'],
   names: Names,
   unknown: (code: string) => string = () => '',
 ): string {
-  const texts = codes?.split(',').map((code) => names[code] || unknown(code)) ?? []
+  const listed = String(codes ?? '').split(',')
+  const texts = listed.map((code) => names[code] || (code && unknown(code)))
   return texts.filter(Boolean).join(',')
 }
 
