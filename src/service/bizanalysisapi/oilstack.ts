@@ -23,18 +23,18 @@ export interface GradeSales {
 
 export interface OilPayment {
   paymentMethod?: Figure
-  receivedAmount: Figure
+  receivedAmount?: Figure
 }
 
 export interface OilSales {
   total?: SalesTotal
-  detail?: (GradeSales & { oilDesc: string })[]
+  detail?: (GradeSales & { oilDesc?: string })[]
 }
 
 export interface OilPayments {
   total?: Figure
   main?: OilPayment[]
-  detail?: (OilPayment & { oilDesc: string })[]
+  detail?: (OilPayment & { oilDesc?: string })[]
 }
 
 /** Fuel sales of a day and how they were paid. */

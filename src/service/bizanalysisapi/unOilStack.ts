@@ -4,7 +4,7 @@ import type { Figure } from '@/utils/format'
 export interface CategoryPayment {
   productSecondLvName: string
   payMethod?: Figure
-  receivedAmount: Figure
+  receivedAmount?: Figure
 }
 
 export interface ShopReport {

@@ -10,7 +10,7 @@ export const grades = {
 
 export type FuelKind = keyof typeof grades
 
-export function isGrade(description = '', kind: FuelKind, grade: string) {
+export function isGrade(kind: FuelKind, grade: string, description = '') {
   // Colder grades end in a 0, too.
   if (grade === '0' && /-[12]0/.test(description)) return false
   return description.includes(kind) && description.includes(grade)

@@ -20,7 +20,7 @@ const methods = [
 export interface Payment {
   /** Empty for a third party. */
   method?: number | string
-  amount: number | string
+  amount?: number | string
 }
 
 /** What the reports count a payment's method as. */
@@ -42,7 +42,7 @@ export function usePaymentMethods() {
 
     /** One line for each method and payment, the largest first. */
     linesOf(payments: Payment[]) {
-      const paid = payments.map(({ method, amount }) => ({ code: countedAs(method), amount }))
+      const paid = payments.map(({ method, amount = 0 }) => ({ code: countedAs(method), amount }))
       const unpaid = methods
         .filter(({ code }) => !paid.some((line) => isSame(line.code, code)))
         .map(({ code }) => ({ code, amount: 0 }))
