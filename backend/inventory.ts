@@ -9,25 +9,28 @@ export function inventory({ files, organisations, organisation }: Chain): Handle
   const counted = new Map<string, Json>()
   const year = new Date().getFullYear()
 
+  /** Counting units and plans have numbers for codes. */
+  const unitOf = (code: string) => Number(code.replace(/\D/g, ''))
+
   /** Every station of the company is a counting unit of its plans. */
   const plansOf = (departCode: string): CheckPlanRow[] => {
     const { code, parentCode, type } = organisation(departCode)!
     const company = type === '80' || type === '60' ? parentCode : code
     const departments = organisations
       .filter((org) => org.parentCode === company && org.type === '80')
-      .map((org) => ({ departCode: org.code, departName: org.name }))
+      .map((org) => ({ departCode: unitOf(org.code), departName: org.name }))
     return ['年度固定资产盘点', '安全设备专项盘点'].map((name, index) => ({
       id: index + 1,
       checkPlanName: `${year}年${name}`,
-      checkPlanNumber: `PD${year}000${index + 1}`,
+      checkPlanNumber: Number(`${year}000${index + 1}`),
       checkBeginDate: daysAgo(6 + index).slice(0, 10),
       checkEndDate: daysAgo(-20 - index).slice(0, 10),
       departments,
     }))
   }
 
-  const assetsOf = (plan: CheckPlanRow, unit: string) => {
-    const org = organisation(unit)!
+  const assetsOf = (plan: CheckPlanRow, unit: string | number) => {
+    const org = organisations.find(({ code }) => unitOf(code) === Number(unit))!
     return equipmentOf(org).map((device, index) => ({
       barCode: device.barCode,
       assetsCode: device.assetCode,
@@ -35,7 +38,7 @@ export function inventory({ files, organisations, organisation }: Chain): Handle
       checkPlanName: plan.checkPlanName,
       checkPlanNumber: plan.checkPlanNumber,
       checkResult: '1',
-      departCode: org.code,
+      departCode: unitOf(org.code),
       departName: org.name,
       equipmentCode: device.equipmentCode,
       equipmentName: device.equipmentName,
@@ -57,9 +60,11 @@ export function inventory({ files, organisations, organisation }: Chain): Handle
     'POST /phonecheckplandownload': ({ body }) => ok(paged(plansOf(body.data.departCode), body)),
     'POST /phonecheckplandetail': ({ body }) => {
       const { checkPlanNumber, departCode, departCodeList, userCode } = body
-      const plan = plansOf(departCode).find((one) => one.checkPlanNumber === checkPlanNumber)
+      const plan = plansOf(departCode).find(
+        (one) => Number(one.checkPlanNumber) === Number(checkPlanNumber),
+      )
       if (!plan) return fail('B_B30_002001', '盘点计划不存在')
-      const assets = departCodeList.flatMap((unit: string) => assetsOf(plan, unit))
+      const assets = departCodeList.flatMap((unit: string | number) => assetsOf(plan, unit))
       const key = `devicemgt/perm/device/plan/${checkPlanNumber}-${userCode}.json`
       const bytes = new TextEncoder().encode(JSON.stringify(assets))
       files.set(`vudez-undefined-pre:${key}`, { type: 'application/json', bytes })

@@ -109,7 +109,7 @@ test('assets are counted offline and sent once each', road, async ({ app, front,
     userCode: '180037',
     uploadType: 2,
     uploadFile: [expect.stringContaining('banner')],
-    data: { checkResult: '3', profitLossReason: '1', storePlace: '3', departCode: 'S-51-01-001' },
+    data: { checkResult: '3', profitLossReason: '1', storePlace: '3', departCode: '5101001' },
   })
   expect(sent[1]).toMatchObject({ uploadType: 0, uploadFile: [], data: { checkResult: '2' } })
 })

@@ -1,8 +1,10 @@
 import { BaseService, serviceDecorator, type CurrentPage, type Rows } from '@/request'
 
+type Code = string | number
+
 /** A unit to count. */
 export interface CheckPlanDepartment {
-  departCode: string
+  departCode: Code
   departName: string
   /** Says that the phone has its assets. */
   isDownloadName?: string
@@ -10,7 +12,7 @@ export interface CheckPlanDepartment {
 
 /** A counting plan. */
 export interface CheckPlanRow {
-  checkPlanNumber: string
+  checkPlanNumber: Code
   checkPlanName: string
   checkBeginDate: string
   checkEndDate: string
@@ -41,8 +43,8 @@ export default serviceDecorator(
       {
         userCode: string
         departCode?: string
-        checkPlanNumber: string
-        departCodeList: string[]
+        checkPlanNumber: Code
+        departCodeList: Code[]
       },
       string
     >('checkInventory/phonecheckplandetail')

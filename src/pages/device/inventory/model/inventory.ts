@@ -4,10 +4,14 @@ import { useDeviceTable } from '@/pages/device/model/device-table'
 import type { CheckPlanDepartment, CheckPlanRow } from '@/service/deviceapi/inventory'
 import { useStore } from '@/store'
 
-/** A plan whose assets are on the phone. */
-export interface InventoryPlan extends Omit<CheckPlanRow, 'departments'> {
+interface NewPlan extends Omit<CheckPlanRow, 'departments'> {
   /** The units to count, as JSON text. */
   departments: string
+}
+
+/** A plan whose assets are on the phone, which keeps codes as texts. */
+export interface InventoryPlan extends NewPlan {
+  checkPlanNumber: string
 }
 
 export const checkPlan = defineHandover<CheckPlanRow>('checkPlan')
@@ -66,7 +70,6 @@ export const photosOf = ({ uploadFile }: InventoryAsset): ObsUploadItem[] =>
 export const unitsOf = ({ departments }: InventoryPlan) =>
   (JSON.parse(departments) as CheckPlanDepartment[]).map(({ departCode, departName }) => ({
     label: departName,
-    // The phone keeps an asset's unit as text.
     value: String(departCode),
   }))
 
@@ -124,7 +127,7 @@ export function useInventory() {
       inAssets((table) => table.delete('barCode', JSON.stringify(asset.barCode), ofPlan(asset))),
 
     /** Puts another plan in the place of the user's. Those of others who use the phone stay. */
-    replace: (plan: InventoryPlan, assets: InventoryAsset[], onProgress: (done: number) => void) =>
+    replace: (plan: NewPlan, assets: InventoryAsset[], onProgress: (done: number) => void) =>
       atOnce(async () => {
         const own = JSON.stringify(info.userId)
         await inPlans((table) => table.delete('userId', own))
