@@ -95,7 +95,7 @@ export function repair({ repairs }: Chain): Handlers {
           return fail('B_B30_001001', '单据状态已变更，请刷新后重试')
         const status = typeof to === 'string' ? to : to(body, row)
         Object.assign(row, changes, { status })
-        if (status === '16' && row.organizationModel !== '1') row.orderedAt = Date.now()
+        if (status === '16' && Number(row.organizationModel) !== 1) row.orderedAt = Date.now()
         row.history.push({ ...step(body.type ? 6 : 2, nodeName, user), opinion: body.opinion })
       }
       return ok()
@@ -213,7 +213,7 @@ export function repair({ repairs }: Chain): Handlers {
       'POST /saveRepairContent': move('计划补充', ['7', '8'], '7'),
       'POST /repairPlanRelease': move('计划下达', ['7'], (_, { organizationModel }) =>
         // Where nobody has been ordered to come, the station keeps the progress.
-        organizationModel === '4' ? '39' : '16',
+        Number(organizationModel) === 4 ? '39' : '16',
       ),
       'POST /finishJobs': move('作业完成', ['39'], '18'),
       'POST /sendCheck': move('验收送审', ['18', '19', '20'], '21'),
@@ -276,7 +276,7 @@ export function repair({ repairs }: Chain): Handlers {
           call.body.busiCodes.map((busiCode: string) => {
             const { operName, operateTime, opinion } = historyOf(call)[Number(busiCode)]
             const approval = { approvalerName: operName, approvalTime: operateTime }
-            return { busiCode, innerList: [{ ...approval, approvalYj: opinion }] }
+            return { busiCode: Number(busiCode), innerList: [{ ...approval, approvalYj: opinion }] }
           }),
         ),
     }),

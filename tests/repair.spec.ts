@@ -298,10 +298,12 @@ test('the branch says who repairs and who pays', async ({ app, front }) => {
   await app.choose('计费方式', '据实结算')
   await app.row('承包商').getByRole('button').click()
   await front.getByText('维修单位编码：CB0001').click()
+  await front.getByText('维修单位编码：CB0010').scrollIntoViewIfNeeded()
   await front.getByText('维修单位编码：CB0011').click()
   await app.press('确认')
   await app.row('承包商').getByRole('button').click()
   await front.getByText('维修单位编码：CB0003').click()
+  await front.getByText('维修单位编码：CB0001').click()
   await app.press('确认')
   await app.fill('预估维修总值', '3200.5')
 
@@ -323,8 +325,8 @@ test('the branch says who repairs and who pays', async ({ app, front }) => {
   expect(app.sent(`${orders}/saveOrder`)).toMatchObject([
     {
       invoice: {
-        contractorCode: 'CB0001,CB0003,CB0011',
-        contractorName: expect.stringMatching(/^锦江.*,金沙.*,涪城/),
+        contractorCode: 'CB0003,CB0011',
+        contractorName: '金沙油气设备维修有限公司,涪城油气设备维修有限公司',
         fundChannel: '3',
         budgetId: '',
       },
@@ -443,13 +445,14 @@ test('an order goes from the application to its acceptance', road, async ({ app,
     await act('送审')
   })
   await walk('检维修审批', '审批成功', async () => {
-    await act('流程信息')
-    await expect(front.getByText('1.检维修申请')).toBeVisible()
-    await app.press('取消')
     await act('审批')
     await app.confirm()
   })
   await walk('计划下达', '下达成功', async () => {
+    await act('流程信息')
+    await expect(front.getByText('1.检维修申请')).toBeVisible()
+    await expect(front.getByText('审批人：')).toBeVisible()
+    await app.press('取消')
     await act('计划下达')
     await front.getByPlaceholder('请输入计划依据').fill('现场检查')
     await front.getByPlaceholder('请输入计划内容').fill('更换感应器')

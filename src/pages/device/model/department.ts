@@ -31,7 +31,7 @@ export async function loadDepartment(): Promise<void> {
   })
   // Gateways answer with pages of their own.
   if (!found?.deptCode) return
-  storage.set('deviceDeptCode', String(found.deptCode))
+  storage.set('deviceDeptCode', found.deptCode)
   storage.set('deviceDeptName', found.deptName)
   storage.set('deviceDeptType', found.deptType)
   storage.set('deviceNFCSwitch', found.nfcSwitch)

@@ -26,6 +26,7 @@ function learnLevels(level: Department[]): Department[] {
 
 /** The user's department in the device organisation with everything below it. */
 export const departments: Reference<Department> = {
+  key: 'deptCode',
   columns: [
     ['部门编码', 'deptCode'],
     ['部门名称', 'deptName'],

@@ -8,6 +8,7 @@ const isDevice = ({ markTail }: CatalogueEntry) => markTail === '是'
 
 /** Categories of devices, down to the devices themselves. */
 export const deviceCatalogue: Reference<CatalogueEntry> = {
+  key: 'devAssetsCode',
   columns: [
     ['设备类别编码', 'devAssetsCode'],
     ['设备名称', 'devAssetsName'],

@@ -10,6 +10,8 @@ export interface Search {
 
 /** What a picker offers. */
 export interface Reference<Row extends object> {
+  /** By which its rows are known. */
+  key: keyof Row & string
   /** The first one is a row's title. */
   columns: ColumnsOf<Row>
   /** Asked once for each search. */
@@ -21,8 +23,6 @@ export interface Reference<Row extends object> {
   /** Said when nothing is chosen. Rows without it are there to be read. */
   nothing?: string
   several?: boolean
-  /** Rows that were chosen before. */
-  chosen?: (row: Row) => boolean
   /** Why these rows can't be taken, if so. */
   refusal?: (rows: Row[]) => string | false | undefined
   /** The rows one level up or down, in a tree. */

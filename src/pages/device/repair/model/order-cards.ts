@@ -1,5 +1,6 @@
 import type { FormField } from '@/pages/device/model/form-fields'
 import type { RepairOrder } from '@/service/deviceapi/repair'
+import { termsOf } from './orders'
 
 /** What later steps add to an order, in the order of the steps. */
 const cards = ['supplement', 'arrival', 'completion', 'acceptance'] as const
@@ -63,7 +64,8 @@ const workCards: readonly {
 
 /** What a step shows of an order as it was opened. */
 export function shownIn(funcKey: string, order: RepairOrder) {
-  const { organizationModel, contractorName } = order
+  const { contractorName } = order
+  const { byOwnWorkshop } = termsOf(order)
   const status = Number(order.status)
   const isQuery = funcKey === 'query'
   const last = isQuery ? lastCardIn(status) : lastCards[funcKey]
@@ -79,14 +81,12 @@ export function shownIn(funcKey: string, order: RepairOrder) {
       })),
     hasSupplement: shown.includes('supplement'),
     isRated:
-      shown.includes('acceptance') &&
-      organizationModel !== '1' &&
-      (!isQuery || Boolean(contractorName)),
+      shown.includes('acceptance') && !byOwnWorkshop && (!isQuery || Boolean(contractorName)),
     hasSchemes,
     tabs: [
       { label: '基本信息' },
       { label: '设备信息' },
-      ...(hasSchemes ? [{ label: organizationModel === '1' ? '自建站信息' : '承包商信息' }] : []),
+      ...(hasSchemes ? [{ label: byOwnWorkshop ? '自建站信息' : '承包商信息' }] : []),
     ],
   }
 }

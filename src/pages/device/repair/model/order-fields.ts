@@ -1,5 +1,6 @@
 import type { FormField } from '@/pages/device/model/form-fields'
 import type { RepairOrder, RepairPlan, Budget } from '@/service/deviceapi/repair'
+import { termsOf } from './orders'
 
 const yesOrNo = 'PLEXO_DEVICE_NUMBERBOOLEAN'
 const fundChannels = 'PLEXO_DEVICE_WXGZZJQD'
@@ -80,8 +81,7 @@ export const planFields: readonly FormField<keyof RepairPlan>[] = [
 
 /** How the repair is organised, paid and classified. What is asked depends on what is chosen. */
 export function supplementFields(order: RepairOrder): FormField<keyof RepairOrder>[] {
-  const { organizationModel, calculationModel, projectNature } = order
-  const isContracted = organizationModel === '2' || organizationModel === '3'
+  const { byContractor, byNobody, hasFixedPrice, removesHazard } = termsOf(order)
   return [
     {
       text: '组织模式',
@@ -94,12 +94,12 @@ export function supplementFields(order: RepairOrder): FormField<keyof RepairOrde
       text: '计费方式',
       value: 'calculationModel',
       options: 'PLEXO_DEVICE_JFFS',
-      ...(isContracted && { type: 'select', required: '计费方式不能为空' }),
+      ...(byContractor && { type: 'select', required: '计费方式不能为空' }),
     },
     {
-      text: isContracted ? '承包商' : '自建站',
+      text: byContractor ? '承包商' : '自建站',
       value: 'contractorName',
-      ...(organizationModel !== '4' && { type: 'popup', required: '自建站不能为空' }),
+      ...(!byNobody && { type: 'popup', required: '自建站不能为空' }),
     },
     {
       text: '项目性质',
@@ -139,7 +139,7 @@ export function supplementFields(order: RepairOrder): FormField<keyof RepairOrde
     {
       text: '预估维修总值',
       value: 'estimatedRepairMoney',
-      ...(calculationModel !== '1' && {
+      ...(!hasFixedPrice && {
         type: 'input',
         inputType: 'cusnumber',
         required: '预估维修总值不能为空',
@@ -153,7 +153,7 @@ export function supplementFields(order: RepairOrder): FormField<keyof RepairOrde
       required: '预估维修天数不能为空',
     },
     { text: '故障类型', value: 'faultMode', type: 'popup' },
-    ...(projectNature === '02'
+    ...(removesHazard
       ? ([
           {
             text: '隐患等级',

@@ -41,13 +41,34 @@ export const noParts = (): OrderParts => ({
   scores: { attitudeScore: 0, qualityScore: 0, safetyScore: 0, efficiencyScore: 0 },
 })
 
-export const drawsOnBudget = ({ calculationModel, fundChannel }: RepairOrder) =>
-  calculationModel !== '1' && (fundChannel === '1' || fundChannel === '2')
+/** Their numbers and names are joined by ",". */
+export function chosenContractors({ contractorCode = '', contractorName = '' }: RepairOrder) {
+  const names = contractorName.split(',')
+  return String(contractorCode)
+    .split(',')
+    .map((supplierNumber, index) => ({ supplierNumber, supplierDeptName: names[index] }))
+}
+
+/** What an order's codes say. They come from dictionaries, which may give numbers. */
+export function termsOf(order: RepairOrder) {
+  const { organizationModel, calculationModel, fundChannel, projectNature, isUpload } = order
+  const [repairer, price, fund] = [organizationModel, calculationModel, fundChannel].map(Number)
+  const hasFixedPrice = price === 1
+  return {
+    byOwnWorkshop: repairer === 1,
+    byContractor: repairer === 2 || repairer === 3,
+    byNobody: repairer === 4,
+    hasFixedPrice,
+    drawsOnBudget: !hasFixedPrice && (fund === 1 || fund === 2),
+    removesHazard: Number(projectNature) === 2,
+    hasPictures: Number(isUpload) === 1,
+  }
+}
 
 /** The order itself says all that counts: one that can't be fetched is only missing on the screen. */
 export async function loadBudget(order: RepairOrder): Promise<Budget | undefined> {
   const { budgetId: id } = order
-  if (!id || !drawsOnBudget(order)) return undefined
+  if (!id || !termsOf(order).drawsOnBudget) return undefined
   const found = await loadAny(service.repair.listBudgeBreakDown, { id }, 10).catch(() => undefined)
   return found && (found[0] ?? budgetAsWritten(order))
 }

@@ -4,8 +4,14 @@ import type { Reference } from '@/pages/device/model/reference'
 import { service } from '@/service'
 import type { Accessory, Device } from '@/service/deviceapi/equipment'
 import type { FaultMode } from '@/service/deviceapi/faultLib'
-import type { Budget, RepairMaterial, RepairPlan, Supplier } from '@/service/deviceapi/repair'
-import { isSame } from '@/utils/records'
+import type {
+  Budget,
+  RepairMaterial,
+  RepairOrder,
+  RepairPlan,
+  Supplier,
+} from '@/service/deviceapi/repair'
+import { termsOf } from './orders'
 
 const { repair, equipment, faultLib } = service
 
@@ -15,6 +21,7 @@ export const planTypes = [
 ]
 
 export const repairPlans: Reference<RepairPlan> = {
+  key: 'planCode',
   columns: [
     ['计划编号', 'planCode'],
     ['库站名称', 'deptName'],
@@ -56,6 +63,7 @@ const occupations = [
 
 /** The devices of the user's department. */
 export const ledgerDevices: Reference<Device> = {
+  key: 'equipmentCode',
   columns: [
     ['业务状态', 'businessStatus', occupations],
     ['单据类型', 'assetType', 'PLEXO_DEVICE_ZCLX'],
@@ -92,15 +100,13 @@ export const ledgerDevices: Reference<Device> = {
     }),
 }
 
-/** Who may do the repair: type "1" stands for the chain's own workshops. */
-export function contractors(
-  supplierType: string,
-  several: boolean,
-  chosenCodes = '',
-): Reference<Supplier> {
-  const isOwn = supplierType === '1'
+/** Who may do the repair. */
+export function contractors(order: RepairOrder): Reference<Supplier> {
+  const { byOwnWorkshop, hasFixedPrice } = termsOf(order)
+  const { organizationModel: supplierType = '' } = order
   return {
-    columns: isOwn
+    key: 'supplierNumber',
+    columns: byOwnWorkshop
       ? [
           ['自建站编码', 'supplierNumber'],
           ['自建站名称', 'supplierDeptName'],
@@ -110,18 +116,18 @@ export function contractors(
           ['维修单位名称', 'supplierDeptName'],
           ['维修单位类型', 'supplierTypeName'],
         ],
-    several,
-    chosen: ({ supplierNumber }) => String(chosenCodes).split(',').includes(String(supplierNumber)),
-    nothing: several ? '请选择承包商' : '请选择数据',
+    several: !hasFixedPrice,
+    nothing: hasFixedPrice ? '请选择数据' : '请选择承包商',
     pages: () =>
-      isOwn
+      byOwnWorkshop
         ? devicePages(repair.listDevZjzForOrder)
         : devicePages(repair.listSupplier, { supplierType }),
   }
 }
 
 /** This year's budgets of a fund channel. */
-export const budgets = (budgetType: string, chosenId?: Budget['id']): Reference<Budget> => ({
+export const budgets = (budgetType: string): Reference<Budget> => ({
+  key: 'id',
   columns: [
     ['预算单位', 'deptName'],
     ['预算年度', 'budgetYear'],
@@ -132,12 +138,12 @@ export const budgets = (budgetType: string, chosenId?: Budget['id']): Reference<
     ['已使用预算总额', 'usedBudgetTotal'],
   ],
   nothing: '请选择预算',
-  chosen: ({ id }) => isSame(id, chosenId),
   pages: () =>
     devicePages(repair.listBudgeBreakDown, { budgetYear: new Date().getFullYear(), budgetType }),
 })
 
 export const faults: Reference<FaultMode> = {
+  key: 'gzName',
   columns: [['故障模式', 'gzName']],
   placeholder: '请输入故障模式',
   nothing: '请选择故障',
@@ -165,6 +171,7 @@ export const accessoryColumns = [
 
 /** What belongs to a main device. */
 export const accessories = (equipmentCode = ''): Reference<Accessory> => ({
+  key: 'accessoryCode',
   columns: accessoryColumns,
   several: true,
   nothing: '请选择附属设备',
@@ -176,6 +183,7 @@ export const materials = (
   repairNumber: string,
   contractorCode?: string,
 ): Reference<RepairMaterial> => ({
+  key: 'materialCode',
   columns: [
     ['物料编码', 'materialCode'],
     ['物料名称', 'materialName'],

@@ -12,6 +12,7 @@ const { integrity, repair, task } = service
 
 /** Problems that inspections have found and nobody has mended yet. */
 export const openProblems: Reference<InspectionProblem> = {
+  key: 'id',
   columns: [
     ['问题单号', 'numberCode'],
     ['问题名称', 'problemName'],
@@ -49,6 +50,7 @@ export const openProblems: Reference<InspectionProblem> = {
 
 /** The repairs of the user's department that have been done. */
 export const doneRepairs: Reference<RepairOrder> = {
+  key: 'repairNumber',
   columns: [
     ['维修单号', 'repairNumber'],
     ['项目名称', 'projectName'],
@@ -67,6 +69,7 @@ export const doneRepairs: Reference<RepairOrder> = {
 
 /** Tickets of the same type about the same problem or repair. */
 export const confirmationsFor = ({ taskType, projectCode }: WorkTicket): Reference<WorkTicket> => ({
+  key: 'taskCode',
   columns: [
     ['作业编号', 'taskCode'],
     ['项目名称', 'projectName'],
