@@ -77,7 +77,7 @@ export function account({ sessions, organisation }: Chain): Handlers {
       'GET /getUserCommonMenuList': (call) => ok(ownFavourites(call)),
       'POST /addCommonMenu': (call) => {
         ownFavourites(call)
-        return ok(addFavourites(call, call.body.addMenuIdList))
+        return ok(addFavourites(call, call.body.addMenuIdList.map(Number)))
       },
       'POST /delCommonMenu': (call) => {
         dropFavourites(call, call.body.delIdList)

@@ -289,11 +289,12 @@ const rights: Record<Role, Rights> = {
 }
 
 export interface MenuEntry {
-  id: number
-  parentId: number
+  id: string
+  /** The one at the top has none. */
+  parentId: string | null
   /** 1 a group, 2 a page, 3 a permission. */
-  type: 1 | 2 | 3
-  level: number
+  type: string
+  level: string
   name: string
   icon: string
   router: string
@@ -302,26 +303,26 @@ export interface MenuEntry {
   keepAliveFlag: 0
 }
 
-const root = 1000
+const root = '1000'
 
 /** Every entry has the same id for everybody who has it. */
 const everything = (() => {
   const entries: MenuEntry[] = []
   const add = (
-    parentId: number,
-    type: MenuEntry['type'],
+    parentId: string | null,
+    type: 1 | 2 | 3,
     name: string,
     icon = '',
     router = '',
     level = parentId ? type + 1 : 1,
-  ): number => {
-    const id = root + entries.length
+  ) => {
     const showOrder = entries.length
+    const id = String(Number(root) + showOrder)
     entries.push({
       id,
       parentId,
-      type,
-      level,
+      type: String(type),
+      level: String(level),
       name,
       icon,
       router,
@@ -331,7 +332,7 @@ const everything = (() => {
     })
     return id
   }
-  add(0, 1, 'Quellin')
+  add(null, 1, 'Quellin')
   for (const [group, pages] of Object.entries(groups)) {
     const groupId = add(root, 1, group)
     for (const [name, icon, router, ...permissions] of pages) {
@@ -352,9 +353,9 @@ export function menuOf(role: Role): MenuEntry[] {
   return everything.filter(({ id, parentId, type, name, icon }) => {
     const has =
       id === root ||
-      (parentId !== root && granted.has(parentId) && !own.without?.includes(icon)) ||
-      (type === 1 && [...own.groups, '帮助手册'].includes(name)) ||
-      (type === 3 && own.permissions?.includes(name))
+      (parentId !== root && granted.has(parentId!) && !own.without?.includes(icon)) ||
+      (type === '1' && [...own.groups, '帮助手册'].includes(name)) ||
+      (type === '3' && own.permissions?.includes(name))
     if (has) granted.add(id)
     return has
   })
@@ -362,5 +363,5 @@ export function menuOf(role: Role): MenuEntry[] {
 
 export function favouritesOf(role: Role) {
   const own = menuOf(role)
-  return rights[role].favourites.map((icon) => own.find((entry) => entry.icon === icon)!.id)
+  return rights[role].favourites.map((icon) => Number(own.find((entry) => entry.icon === icon)!.id))
 }

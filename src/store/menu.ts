@@ -35,6 +35,13 @@ export const useMenuStore = defineStore('menu', () => {
     storage.set('menu.owner', fit ? sessionOwner() : undefined)
   }
 
+  /** What menus show of it: neither the entry at the top nor the banner. */
+  const shownList = computed(() =>
+    menuList.value
+      .filter(({ parentId, name }) => Number(parentId ?? 0) !== 0 && name !== 'banner')
+      .map((entry) => ({ ...entry, type: Number(entry.type), level: Number(entry.level) })),
+  )
+
   const setMenuList = (list: MenuEntry[]) => keep({ menuList: list })
   const setCommonList = (list: CommonMenuEntry[]) => keep({ commonList: list })
 
@@ -53,6 +60,7 @@ export const useMenuStore = defineStore('menu', () => {
   return {
     /** Everything that the user may open or do. */
     menuList,
+    shownList,
     commonList,
     setMenuList,
     setCommonList,

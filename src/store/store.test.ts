@@ -2,7 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { computed } from 'vue'
 import { keepToken, keepUser, session, unsentKey, type UserInfo } from '@/app/session'
-import { DRIVER, useCommonStore, useStore } from '.'
+import { DRIVER, useCommonStore, useStore, type MenuEntry } from '.'
 
 const app = vi.hoisted(() => ({
   stored: new Map<string, unknown>(),
@@ -98,6 +98,13 @@ test('the menus change together or not at all', async () => {
   await menu.get()
   expect(app.stored.get('menu.menuList')).toEqual([{ id: 1 }])
   expect(menu.commonList).toEqual([])
+})
+
+test.each([0, '0', undefined])('menus leave out the banner and what lies below %o', (top) => {
+  const { menu } = useStore()
+  const entry = (parentId: unknown, name: string) => ({ parentId, name, type: '1' }) as MenuEntry
+  menu.setMenuList([entry(top, 'Quellin'), entry('7', 'banner'), entry('7', '运营管理')])
+  expect(menu.shownList).toMatchObject([{ name: '运营管理', type: 1 }])
 })
 
 test('favourites are added, removed and put in order', () => {

@@ -30,10 +30,8 @@ test('favourites follow the order of their numbers, whatever the back end sends'
 
 test('groups have their fixed order and hold what the app knows', () => {
   const menus = [
-    menu(1, 0, 1, 'Quellin'),
     menu(2, 1, 1, '门店管理'),
     menu(3, 1, 1, '运营管理'),
-    menu(4, 1, 1, 'banner'),
     menu(5, 1, 1, '别的应用'),
     menu(6, 3, 2, '日结审核', 'MenuCheckDay'),
     menu(7, 3, 2, '旧功能', 'Unknown'),
@@ -50,11 +48,4 @@ test('groups have their fixed order and hold what the app knows', () => {
     },
     { name: '门店管理', children: [] },
   ])
-})
-
-test.each(['0', undefined])('groups are found where the parent of the top is %o', (top) => {
-  const group = (id: string, parentId: string | undefined, name: string) =>
-    ({ id, parentId, type: '1', name }) as unknown as MenuEntry
-  const menus = [group('1', top, 'Quellin'), group('2', '1', '运营管理')]
-  expect(menuGroups(menus, [])).toMatchObject([{ name: '运营管理' }])
 })

@@ -57,20 +57,14 @@ export function favouriteTiles(menus: MenuEntry[], favourites: CommonMenuEntry[]
 
 /** Everything that the user may open, in groups. */
 export function menuGroups(menus: MenuEntry[], favourites: CommonMenuEntry[]): MenuGroup[] {
-  const isGroup = ({ type }: MenuEntry) => Number(type) === 1
-  const shown = menus.filter(
-    (menu) =>
-      Number(menu.parentId ?? 0) !== 0 &&
-      menu.name !== 'banner' &&
-      (isGroup(menu) || (Number(menu.type) === 2 && entryOf(menu))),
-  )
-  const ids = new Set(shown.map(({ id }) => String(id)))
-  const groups = shown.filter((menu) => isGroup(menu) && !ids.has(String(menu.parentId)))
+  const known = menus.filter((menu) => menu.type === 1 || (menu.type === 2 && entryOf(menu)))
+  const ids = new Set(known.map(({ id }) => String(id)))
+  const groups = known.filter(({ type, parentId }) => type === 1 && !ids.has(String(parentId)))
 
   return groupNames.flatMap((name) => {
     const group = groups.find((one) => one.name === name)
     if (!group) return []
-    const children = shown.filter(({ parentId }) => isSame(parentId, group.id))
+    const children = known.filter(({ parentId }) => isSame(parentId, group.id))
     return { id: group.id, name, children: children.map((menu) => toTile(menu, favourites)) }
   })
 }
