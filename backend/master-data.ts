@@ -24,7 +24,11 @@ export function masterData({ organisations, organisation }: Chain): Handlers {
       },
       'GET /getOrgInfoByCode': ({ query }) => ok(organisation(query.code!) ?? null),
       'GET /getChildListByCode': ({ query }) =>
-        ok(organisations.filter(({ parentCode }) => parentCode === query.code)),
+        ok(
+          organisations
+            .filter(({ parentCode }) => parentCode === query.code)
+            .map(({ code, shortName, orgType }) => ({ code, shortName, orgType })),
+        ),
       'GET /getParentByCode': ({ query }) => {
         const parent = organisation(organisation(query.code!)?.parentCode ?? '')
         return ok(parent ? [parent] : [])

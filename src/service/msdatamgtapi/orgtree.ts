@@ -5,12 +5,10 @@ export interface Organisation {
   code: string
   name: string
   shortName: string
-  /** "20" a region, "30" a city, "80" a station. */
-  type: string
+  /** "20" a region, "30" a city, "80" a station; children have it as `orgType`. */
+  type?: string
+  orgType?: string
 }
-
-/** Children may name their type as the user's record does. */
-type Child = Omit<Organisation, 'type'> & { type?: string; orgType?: string }
 
 /** Part of the name, and what the organisations have to be or to lie below. */
 interface Wanted {
@@ -26,7 +24,9 @@ export default serviceDecorator(
   class extends BaseService {
     list = this.post<CurrentPage<Wanted>, Rows<Organisation> | undefined>('/pageOrgByName')
     info = this.get<{ code: string }, Organisation | undefined>('/getOrgInfoByCode')
-    getChildListByCode = this.get<{ code: string }, Child[] | undefined>('/getChildListByCode')
+    getChildListByCode = this.get<{ code: string }, Organisation[] | undefined>(
+      '/getChildListByCode',
+    )
     getParentByCode = this.get<{ code: string; isRoot: 0 | 1 }, Organisation[] | undefined>(
       '/getParentByCode',
     )

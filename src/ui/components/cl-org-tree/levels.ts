@@ -3,8 +3,9 @@ import { computed, ref, shallowReactive, shallowRef } from 'vue'
 export interface Organisation {
   code: string
   shortName: string
-  /** "20" a region, "30" a city, "80" a station. */
-  type: string
+  /** "20" a region, "30" a city, "80" a station; children have it as `orgType`. */
+  type?: string
+  orgType?: string
 }
 
 const allLevels = [
@@ -63,7 +64,7 @@ export function useLevels(
     reopen: () => open(Math.max(0, path.value.length - 1)),
     choose(organisation: Organisation) {
       const above = path.value.slice(0, current.value)
-      path.value = organisation.type ? [...above, organisation] : above
+      path.value = organisation.type === '' ? above : [...above, organisation]
     },
     reset() {
       path.value = []
