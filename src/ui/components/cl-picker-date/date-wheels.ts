@@ -67,9 +67,10 @@ export function turnWheels(
   return dateOf(standOn(parts, bounds).parts)
 }
 
-/** The date itself if the wheels offer it, else the nearer bound. */
+/** The date itself, to the second, if the wheels offer it, else the nearer bound. */
 export function offeredDate(date: Dayjs, bounds: DayBounds): Dayjs {
-  if (dateOf(standOn(partsOf(date), bounds).parts).isSame(date)) return date
+  const offered = dateOf(standOn(partsOf(date), bounds).parts)
+  if (offered.isSame(date, 'second')) return offered
   return date.isBefore(bounds.start) ? bounds.start : bounds.end
 }
 
