@@ -39,7 +39,8 @@ export function messages({ people }: Chain): Handlers {
       ok(
         [1, 2, 3].map((messageType) => ({
           messageType,
-          count: matching(user.userId, { messageStatus: 1, messageType }).length,
+          // None is nothing.
+          count: matching(user.userId, { messageStatus: 1, messageType }).length || null,
         })),
       ),
   })

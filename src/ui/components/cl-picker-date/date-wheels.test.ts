@@ -62,12 +62,7 @@ test('a date beyond the bounds stands on the nearer one', () => {
   const bounds = dayBounds('2024-03-15', '2025-06-10')
   const nearest = (date: string) => offeredDate(dayjs(date), bounds).format('YYYY-MM-DD')
   const dates = ['2023-12-31', '2024-03-01', '2024-12-31T08:05:09.120', '2026-01-01']
-  expect(dates.map(nearest)).toEqual([
-    '2024-03-15',
-    '2024-03-15',
-    '2024-12-31',
-    '2025-06-10',
-  ])
+  expect(dates.map(nearest)).toEqual(['2024-03-15', '2024-03-15', '2024-12-31', '2025-06-10'])
 })
 
 test.each([
