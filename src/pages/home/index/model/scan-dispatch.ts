@@ -3,6 +3,7 @@ import { router } from '@/app/router'
 import { settings } from '@/config/settings'
 import { announceFailure, checkPerm } from '@/context'
 import { showToast } from '@/platform/dialogs'
+import { usePage } from '@/platform/pages'
 import { service } from '@/service/at-start'
 import { useStore } from '@/store'
 import { scannedLogin, type LoginCode } from '@/pages/home/scanResult/model/login-code'
@@ -39,6 +40,7 @@ const isGiven = (value: unknown) => Boolean(value) && value !== 'undefined'
 /** Does what a scanned code asks for: a badge to claim, a sign-in on a terminal, an upload. */
 export function useScanDispatch(claimBadge: (code: string) => void) {
   const { user } = useStore()
+  const page = usePage()
   const looking = ref(false)
 
   async function openUpload(voucherNo?: string) {
@@ -51,7 +53,8 @@ export function useScanDispatch(claimBadge: (code: string) => void) {
       const params: UploadParams = JSON.parse(data)
       const { orgCode, url } = params.extend
       if (isSame(orgCode, user.info.orgCode)) {
-        router.push({ path: url, query: { result: JSON.stringify({ ...params, voucherNo }) } })
+        const query = { result: JSON.stringify({ ...params, voucherNo }) }
+        router.push({ path: url, query, by: page })
       } else showToast({ title: '当前登录机构与需上传附件的机构不一致' })
     } catch (error) {
       announceFailure(error, '', '二维码信息读取失败')
