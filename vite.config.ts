@@ -81,7 +81,7 @@ export default defineConfig(({ mode }) => ({
             // All that the first page needs comes as one file,
             { name: 'start', tags: ['$initial'], priority: 1 },
             // what most others use as another,
-            { name: 'shared', minShareCount: 200 },
+            { name: 'shared', minShareCount: 100 },
             // and what the sign-in needs, which is most of what forms need, as a third.
             { name: 'forms', test: /src\/pages\/home\/user\/login\.vue/ },
           ],
