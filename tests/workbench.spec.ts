@@ -236,6 +236,22 @@ test('two taps on a tab show all menus, one tap opens the tab', async ({ app, fr
   await app.shows('pages/home/user/my')
 })
 
+test('a tab opens that is tapped while another page is coming', async ({ app, front, page }) => {
+  let comes = () => {}
+  const coming = new Promise<void>((resolve) => (comes = resolve))
+  await page.route(/assets\/e-[\w-]+\.js/, async (route) => {
+    await coming
+    await route.continue()
+  })
+  const asked = page.waitForRequest(/assets\/e-/)
+  await app.open('pages/home/user/my')
+  await front.getByText('我的e码').tap()
+  await asked
+  await front.getByRole('button', { name: '消息', exact: true }).tap()
+  comes()
+  await app.shows('pages/sysmgt/message/index')
+})
+
 const login = { qrCodeId: 'C07-1', client_code: 'C07', expire: 120 }
 const upload = { type: 'scanUpload', qrCode: 'XY1' }
 

@@ -71,7 +71,7 @@ export const useMenuStore = defineStore('menu', () => {
     addCommonList(entries: CommonMenuEntry[]) {
       setCommonList([...commonList.value, ...entries])
     },
-    removeCommonList(menuIds: number[]) {
+    removeCommonList(menuIds: CommonMenuEntry['menuId'][]) {
       const isRemoved = (menu: CommonMenuEntry) => menuIds.some((id) => isSame(id, menu.menuId))
       setCommonList(commonList.value.filter((menu) => !isRemoved(menu)))
     },

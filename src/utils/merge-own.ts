@@ -11,7 +11,7 @@ const textOf = (value: unknown) =>
   JSON.stringify(value === '' ? null : (value ?? null), (_, item) =>
     typeof item === 'number' ? String(item) : item,
   )
-const isSame = (one: unknown, other: unknown) => textOf(one) === textOf(other)
+const isEqual = (one: unknown, other: unknown) => textOf(one) === textOf(other)
 
 /** An id, or the key of a picture or file. */
 export const ownId: IdOf = ({ id, pic, url }) => id ?? pic ?? url
@@ -35,15 +35,15 @@ interface Rules {
  * is nobody else's work.
  */
 export function mergeOwn<T>(known: T[], own: T, now: T, rules: Rules = {}): T {
-  if (known.some((one) => isSame(one, now))) return own
-  if (known.every((one) => isSame(one, own))) return now
+  if (known.some((one) => isEqual(one, now))) return own
+  if (known.every((one) => isEqual(one, own))) return now
   const versions: unknown[] = [own, now, ...known]
   if (versions.every(isRecord)) return mergeRecords(versions, rules) as T
   // Where there is no list yet, records may have nothing.
   const lists = versions.map((one) => one ?? [])
   const { idOf = ownId } = rules
   if (lists.every((list) => isKeyed(list, idOf))) return mergeLists(lists, idOf, rules) as T
-  return isSame(known[0], own) ? now : own
+  return isEqual(known[0], own) ? now : own
 }
 
 function mergeRecords([own, now, ...known]: Fields[], rules: Rules) {

@@ -1,10 +1,12 @@
 import type { UserInfo } from '@/app/session'
 import { BaseService, serviceDecorator } from '@/request'
 
+type Id = number | string
+
 export interface MenuEntry {
-  id: number
+  id: Id
   /** 0 or absent for an entry at the top. */
-  parentId?: number | string
+  parentId?: Id
   /** 1 a group, 2 a page, 3 a permission. */
   type: number | string
   level: number | string
@@ -19,10 +21,10 @@ export interface MenuEntry {
 
 /** One of the user's favourites. */
 export interface CommonMenuEntry {
-  id: number
+  id: Id
   userId: string
   orgCode: string
-  menuId: number
+  menuId: Id
   showOrder: number | string
 }
 
@@ -38,14 +40,14 @@ export default serviceDecorator(
     info = this.getBare<UserInfo | undefined>('/getCurrentUserSimpleInfo')
     menu = this.getBare<MenuEntry[] | undefined>('/getUserMenuList?appCode=C05')
     commonMenu = this.getBare<CommonMenuEntry[] | undefined>('/getUserCommonMenuList?appCode=C05')
-    delCommonMenu = this.post<{ delIdList: number[] }>('/delCommonMenu')
-    addCommonMenu = this.post<{ addMenuIdList: number[] }, CommonMenuEntry[]>('/addCommonMenu')
+    delCommonMenu = this.post<{ delIdList: Id[] }>('/delCommonMenu')
+    addCommonMenu = this.post<{ addMenuIdList: Id[] }, CommonMenuEntry[]>('/addCommonMenu')
     editCommonMenu = this.post<{
       editUserCommonMenuList: (Pick<CommonMenuEntry, 'id' | 'menuId' | 'showOrder'> & {
         /** The place before. */
         order?: number | string
       })[]
-      delIdList: (number | undefined)[]
+      delIdList: (Id | undefined)[]
     }>('/editCommonMenu')
     update = this.post<{ oldPassword: string; password: string; confirmPassword: string }>(
       '/updatePassword',

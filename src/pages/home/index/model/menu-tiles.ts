@@ -4,18 +4,18 @@ import { catalogue } from './menu-catalogue'
 
 /** A menu entry as the workbench shows it. Without a catalogue entry it has neither picture nor link. */
 export interface MenuTile {
-  id: number
+  id: MenuEntry['id']
   name: string
   iconUrl?: string
   link?: string
   /** Id and place of its record among the favourites. */
-  commonId?: number
+  commonId?: CommonMenuEntry['id']
   /** As the back end has it, be it a text. */
   showOrder?: number | string
 }
 
 export interface MenuGroup {
-  id: number
+  id: MenuEntry['id']
   name: string
   children: MenuTile[]
 }
