@@ -1,4 +1,5 @@
 import type { FilterGroup, FilterOption } from '@/ui/components/cl-filter/filter-groups'
+import { isSame } from '@/utils/records'
 
 type Choice = Pick<FilterOption, 'title' | 'value'>
 
@@ -10,7 +11,7 @@ interface Group extends Omit<FilterGroup, 'data' | 'condition'> {
 
 /** A group of options for the filter over a list. */
 export function filterGroup({ options, chosen, ...group }: Group): FilterGroup {
-  const isChosen = ({ value }: Choice) => [chosen].flat().includes(value)
+  const isChosen = ({ value }: Choice) => [chosen].flat().some((one) => isSame(one, value))
   const data = options.map((option) => ({ ...option, condition: Number(isChosen(option)) }))
   return { ...group, data, condition: Number(data.some(({ condition }) => condition)) }
 }
