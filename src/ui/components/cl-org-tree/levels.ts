@@ -31,7 +31,7 @@ export function useLevels(
   const parent = computed(() => (current.value ? path.value[current.value - 1]?.code : root.code))
 
   const choices = computed(() => {
-    const all = { code: parent.value ?? '0', shortName: '全部', type: '' }
+    const all = { code: parent.value ?? '0', shortName: '全部' }
     const below = parent.value ? children[parent.value] : []
     if (!below) return []
     return withAll ? [all, ...below] : below
@@ -64,7 +64,8 @@ export function useLevels(
     reopen: () => open(Math.max(0, path.value.length - 1)),
     choose(organisation: Organisation) {
       const above = path.value.slice(0, current.value)
-      path.value = organisation.type === '' ? above : [...above, organisation]
+      const isAll = withAll && organisation === choices.value[0]
+      path.value = isAll ? above : [...above, organisation]
     },
     reset() {
       path.value = []
