@@ -14,7 +14,8 @@ export function unloading({ deliveries, organisations, unloadings, seals }: Chai
     return plan
   }
 
-  const loadsOf = (plan: Delivery, codes: string) => unloadings.loadsOf(plan, codes.split(','))
+  const loadsOf = (plan: Delivery, codes: string) =>
+    unloadings.loadsOf(plan, String(codes).split(','))
 
   /** How the fuel settles in the tanks of these loads, as far as that has begun. */
   const rests =
@@ -27,7 +28,7 @@ export function unloading({ deliveries, organisations, unloadings, seals }: Chai
         const rest = record.loads[deliveryNo]![when]
         if (!rest) return []
         const { isOver, minutes, ...times } = askRest(record, rest)
-        const names = { deliveryNo, distribDtlCode: deliveryNo, tankId }
+        const names = { deliveryNo: Number(deliveryNo), distribDtlCode: deliveryNo, tankId }
         return {
           ...names,
           ...times,
@@ -159,7 +160,7 @@ export function unloading({ deliveries, organisations, unloadings, seals }: Chai
         const { tanker } = recordOf(planOf(body))
         if (!tanker) return ok(null)
         const { isOver, minutes, ...times } = askRest(recordOf(planOf(body)), tanker)
-        return ok({ ...times, leftTime: isOver ? 0 : 1, stableOilTime: minutes })
+        return ok({ ...times, leftTime: isOver ? undefined : 1, stableOilTime: minutes })
       },
       'POST /lotbselossinsidetanker/save': ({ body }) => {
         unloadings.restTanker(recordOf(planOf(body)))

@@ -17,7 +17,7 @@ export interface Oil {
 
 /** How a station works. */
 interface ManageMode {
-  MANAGEMODEID: string
+  MANAGEMODEID: number | string
   ISUNLOAD: number | string
 }
 

@@ -132,7 +132,7 @@ function useWay() {
       tellOnce,
     )
     const { MANAGEMODEID: mode, ISUNLOAD: unloads } = stationManageMode ?? {}
-    skips.value = mode === '20040003' && String(unloads) === '1'
+    skips.value = String(mode) === '20040003' && String(unloads) === '1'
   })
 
   return reactive({
