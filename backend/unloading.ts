@@ -201,7 +201,7 @@ export function unloading({ deliveries, organisations, unloadings, seals }: Chai
           lotbPlanDtlStaVoList: orders(plan),
           lotbPlanDtlStaEntity2List: list.map(({ deliveryNo, standardDensity }) => ({
             ...line,
-            deliveryNo,
+            deliveryNo: Number(deliveryNo),
             standardDensity,
           })),
           checkMsg: '',
