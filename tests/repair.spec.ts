@@ -39,7 +39,12 @@ test('a new order is stored once, even when its pictures are filed at the second
   await app.press('新建')
   await front.getByText('设备信息', { exact: true }).click()
   await app.press('选择台账')
-  await front.getByText('设备名称：').first().click()
+  await front.getByText('业务状态：信息变更').click()
+  await app.press('确认')
+  await expect(front.getByText('存在已占用的台帐')).toBeVisible()
+  await front.getByPlaceholder('请输入搜索内容').fill('1号加油机')
+  await app.press('搜索')
+  await front.getByText('设备名称：1号加油机').click()
   await app.press('确认')
   await app.press('保存')
   await expect(front.getByText('项目名称不能为空')).toBeVisible()
@@ -237,10 +242,11 @@ test('an order is saved with the budget that it draws on, as that is now', async
   app,
   front,
 }) => {
+  const budgets = `${api}/devBudgetDeptAdjust/listDevBudgetSubdeptForOrder`
   const budget = { id: 901, budgetTotal: 555, budgetYear: 2027, budgetType: '1', deptCode: 'S-51' }
   await app.open(menu, {
     answers: {
-      [`${api}/devBudgetDeptAdjust/listDevBudgetSubdeptForOrder`]: ok({ rows: [budget] }),
+      [budgets]: ok({ rows: [budget] }),
       // This step shows no rating.
       [`${api}/supplier/devSupplierEvaluate/selectEvaluateResult`]: fail('1', '服务繁忙'),
     },
@@ -252,7 +258,12 @@ test('an order is saved with the budget that it draws on, as that is now', async
   await app.press('检维修补录')
   await front.getByText('潜油泵异响检修').click()
   await expect(app.row('维修预算总额').getByText('555')).toBeVisible()
-  app.answer({ [`${orders}/listOrders`]: undefined })
+  // It stays until another one is chosen, also when it isn't offered any more.
+  app.answer({ [budgets]: ok({ rows: [{ id: 902, deptName: '绵阳分公司' }] }) })
+  await front.getByText('选择预算', { exact: true }).click()
+  await expect(front.getByText('预算单位：绵阳分公司')).toBeVisible()
+  await app.confirm()
+  app.answer({ [`${orders}/listOrders`]: undefined, [budgets]: ok({ rows: [budget] }) })
   await app.press('保存')
   await app.shows(list)
   expect(app.sent(`${orders}/saveOrder`)).toMatchObject([
@@ -260,7 +271,7 @@ test('an order is saved with the budget that it draws on, as that is now', async
   ])
 
   // Not everybody may see the budget itself.
-  app.answer({ [`${api}/devBudgetDeptAdjust/listDevBudgetSubdeptForOrder`]: ok({ rows: [] }) })
+  app.answer({ [budgets]: ok({ rows: [] }) })
   await front.getByText('潜油泵异响检修').click()
   await expect(app.row('维修预算总额').getByText('555')).toBeVisible()
 })
