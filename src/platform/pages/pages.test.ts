@@ -116,12 +116,12 @@ test.each([
   ['goes back over two', (by: Page) => back({ by, delta: 2 }), ['pages/a']],
   [
     'opens another in its place',
-    (by: Page) => redirectTo({ by, url: '/pages/other' }),
+    (by: Page, complete: () => void) => redirectTo({ by, url: '/pages/other', complete }),
     ['pages/a', 'pages/list', 'pages/other'],
   ],
   [
     'opens its second step',
-    (by: Page) => navigateTo({ by, url: '/pages/other' }),
+    (by: Page, complete: () => void) => navigateTo({ by, url: '/pages/other', complete }),
     ['pages/a', 'pages/list', 'pages/form', 'pages/other'],
   ],
 ])('a form that %s by itself leaves what is opened over it', async (_, finish, left) => {
@@ -137,10 +137,12 @@ test.each([
   await open('/pages/form')
   const form = currentPage()!
   const opening = open('/pages/message')
-  const finishing = finish(form)
+  const complete = vi.fn()
+  const finishing = finish(form, complete)
   comes()
   await Promise.all([opening, finishing])
   expect(currentPage()?.route).toBe('pages/message')
+  expect(complete).not.toHaveBeenCalled()
 
   pressBack(false)
   await vi.waitFor(() => expect(stack.map(({ page }) => page.route)).toEqual(left))

@@ -135,16 +135,20 @@ function enqueue(kind: string, request: NavigationRequest, change: () => Promise
     wanted = canBeGivenUp ? request : undefined
     giveUp()
   }
+  /** It happens, and is complete, once the page that asks for it shows again. */
+  let isPutOff = false
   const run = queue
     .then(() => {
       if (canBeGivenUp && request !== wanted) throw new GivenUp()
       const asking = request.by ? stack.find(({ page }) => page === request.by) : top()
       if (asking === top()) return change()
+      if (!asking) return
+      isPutOff = true
       const goOn = () => {
-        asking!.hooks.return.delete(goOn)
+        asking.hooks.return.delete(goOn)
         void enqueue(kind, request, change)
       }
-      asking?.hooks.return.add(goOn)
+      asking.hooks.return.add(goOn)
     })
     .then(afterChange)
     .finally(() => {
@@ -158,7 +162,9 @@ function enqueue(kind: string, request: NavigationRequest, change: () => Promise
       if (request.fail) request.fail({ msg })
       else showToast({ title: msg })
     })
-    .then(request.complete)
+    .then(() => {
+      if (!isPutOff) request.complete?.()
+    })
     // What a caller gets wrong doesn't end all later navigations.
     .catch(reportError)
   queue = run
