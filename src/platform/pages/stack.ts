@@ -137,6 +137,7 @@ function enqueue(kind: string, request: NavigationRequest, change: () => Promise
   }
   /** It happens, and is complete, once the page that asks for it shows again. */
   let isPutOff = false
+  const unlessPutOff = (tell?: () => void) => () => (isPutOff ? undefined : tell?.())
   const run = queue
     .then(() => {
       if (canBeGivenUp && request !== wanted) throw new GivenUp()
@@ -155,16 +156,14 @@ function enqueue(kind: string, request: NavigationRequest, change: () => Promise
       if (last?.id === id) last = undefined
       if (wanted === request) wanted = undefined
     })
-    .then(request.success, (error) => {
+    .then(unlessPutOff(request.success), (error) => {
       if (error instanceof GivenUp) return
       console.error(`Opening ${parseAddress(request.url).route} failed`, error)
       const msg = '页面打开失败，请检查网络后重试'
       if (request.fail) request.fail({ msg })
       else showToast({ title: msg })
     })
-    .then(() => {
-      if (!isPutOff) request.complete?.()
-    })
+    .then(unlessPutOff(request.complete))
     // What a caller gets wrong doesn't end all later navigations.
     .catch(reportError)
   queue = run
