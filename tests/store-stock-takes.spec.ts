@@ -377,6 +377,31 @@ test('goods that an unanswered save has added to a count can be taken out again'
   ])
 })
 
+test('who goes back from a save without an answer counts on from what is stored', async ({
+  app,
+  front,
+}) => {
+  await app.open(`${pages}/stoChkStkRsltQuery/index`)
+  await cards(app).filter({ hasText: '未记账' }).click()
+  await app.press('开始盘点')
+  await pressUnder(card(app, '冰泉天然水550ml'), '删除')
+  await app.loseAnswer('/stoChkStkRslt/add')
+  await app.press('保 存')
+  await expect(front.getByText('请求超时')).toBeVisible()
+  await dropAll(app)
+  await expect(front.getByText('共 6')).toBeVisible()
+  await pickGoods(app, '冰泉天然水550ml')
+  await app.press('开始盘点')
+  await field(app, '散零数量', 6).fill('9')
+  await app.press('保 存')
+  await app.confirm()
+  await app.shows(`${pages}/stoChkStkRsltQuery/index`)
+  expect(app.sent(`${api}/stoChkStkRslt/add`)).toMatchObject([
+    { stoChkStkPluRslt: [{ $state: 'DELETED' }] },
+    { stoChkStkPluRslt: [{ $state: 'ADDED', inventoryNum: '9' }] },
+  ])
+})
+
 test('who explains a stock-take that a colleague has submitted meanwhile takes nothing back', async ({
   app,
   front,
