@@ -23,7 +23,7 @@ export function risk({ people, organisation }: Chain): Handlers {
     typeName,
     namelistType: typeCode,
     ...entry(index),
-    namelistStatus: index % 4 === 2 ? 0 : 1,
+    namelistStatus: index % 4 === 2 ? undefined : 1,
     expireTime: daysAgo(-180 + index, '23:59:59'),
     namelistRemark: index % 3 ? '' : '多次异常交易，经核查后列入',
     namelistSource: String(1 + (index % 3)),

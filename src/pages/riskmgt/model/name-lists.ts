@@ -8,8 +8,9 @@ import { toLabelMap } from '@/utils/records'
 /** An entry of the library, on its way to the page that shows it. */
 export const openedEntry = defineHandover<NameListEntry>('entry')
 
-export const stateName = ({ namelistStatus }: NameListEntry) =>
-  ({ 0: '禁用', 1: '启用' })[Number(namelistStatus ?? 0)] ?? ''
+/** A disabled entry may come without one. */
+export const stateOf = ({ namelistStatus }: NameListEntry) => Number(namelistStatus ?? 0)
+export const stateName = (entry: NameListEntry) => ({ 0: '禁用', 1: '启用' })[stateOf(entry)] ?? ''
 
 export const mainRows = (entry: NameListEntry): LabelRow[] => [
   { label: '名单库名称', value: entry.typeName },
