@@ -350,8 +350,12 @@ test('a random visit keeps what was entered while its template is chosen', async
   await expect(front.getByText('请选择模板')).toBeVisible()
   await front.getByText('食品安全专项').click()
   const items = `POST ${api}/random/tempDetail`
-  app.answer({ [items]: fail('1', '模板已停用') })
+  app.answer({
+    [items]: fail('1', '模板已停用'),
+    [`POST ${api}/ordergoods/locateNearbyStores`]: fail('1', '定位服务繁忙'),
+  })
   await app.press('提交')
+  await expect(app.row('受检门店')).toContainText('成都天府大道加油站')
 
   // Without its items there would be nothing to check.
   await app.press('确认')
