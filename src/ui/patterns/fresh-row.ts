@@ -7,7 +7,7 @@ import type { Pager } from './pager'
  * A list may be some minutes old when a form opens with one of its rows. Answers the row as it is now;
  * without one the user reads why:
  *
- *     const fresh = await freshRow(list, ({ id }) => id === row.id)
+ *     const fresh = await freshRow(list, ({ id }) => isSame(id, row.id))
  */
 export function useFreshRow() {
   const view = usePageView()

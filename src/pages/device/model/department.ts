@@ -19,9 +19,9 @@ export const department = {
   },
 }
 
-/** A device's code as it looks, and the one on its label. */
-export const exampleDevice = () => `${(department.code ?? '').replaceAll('-', '')}001`
-export const exampleLabel = () => `QL${(department.code ?? '').slice(-3)}001`
+/** A device's code as it looks, and the one on its label. The department's may be a number. */
+export const exampleDevice = () => `${String(department.code ?? '').replaceAll('-', '')}001`
+export const exampleLabel = () => `QL${String(department.code ?? '').slice(-3)}001`
 
 /** If it can't be had, the one that the phone knows is good enough: much is done without a network. */
 export async function loadDepartment(): Promise<void> {

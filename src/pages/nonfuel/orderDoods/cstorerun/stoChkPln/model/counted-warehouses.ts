@@ -27,8 +27,7 @@ export function useCountedWarehouses() {
   function add(chosen: Warehouse[]) {
     for (const warehouse of chosen) {
       const isKnown = rows.value.some(
-        ({ whId, owerOrgId }) =>
-          isSame(whId, warehouse.whId) && isSame(owerOrgId, warehouse.orgId),
+        ({ whId, owerOrgId }) => isSame(whId, warehouse.whId) && isSame(owerOrgId, warehouse.orgId),
       )
       if (isKnown) fail('组织重复', 'cl-icon-close')
       else rows.value = [...rows.value, newWarehouse(warehouse)]
