@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { addSealNumbers, readSeals, sealsRefusal } from './seal-numbers'
+import { addSealNumbers, readCodes, sealsRefusal } from './seal-numbers'
 
 test.each([
   ['A1、A2，A3 A4', ['A4', 'A3', 'A2', 'A1', 'B1'], []],
@@ -10,7 +10,7 @@ test.each([
 })
 
 test('a record holds 500 characters of seals', () => {
-  expect(readSeals('')).toEqual([])
+  expect(readCodes('')).toEqual([])
   expect(sealsRefusal(['1'.repeat(250), '2'.repeat(249)])).toBe(false)
   expect(sealsRefusal(['1'.repeat(250), '2'.repeat(250)])).toBeTruthy()
 })

@@ -1,8 +1,8 @@
-/** The seals that a record names in one text. */
-export const readSeals = (text?: string) => text?.split(',').filter(Boolean) ?? []
+/** The seals, or other codes, that a record names in one text; a single one may come as a number. */
+export const readCodes = (codes: number | string = '') => String(codes).split(',').filter(Boolean)
 
 /** The same text for people to compare: a line never ends within a number. */
-export const wrapSeals = (text = '') => text.replaceAll(',', ',\u200b')
+export const wrapSeals = (text: number | string = '') => String(text).replaceAll(',', ',\u200b')
 
 /** Puts the numbers of a typed text before the others, the last one first; leaves out repeats. */
 export function addSealNumbers(list: readonly string[], text: string) {

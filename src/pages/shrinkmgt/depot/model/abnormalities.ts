@@ -19,9 +19,6 @@ export const processTypes = [
 /** How far an abnormal order has come; seals wait for their handling as 1, fuel as 2. */
 export const orderStatus = { saved: 1, submitted: 2, instructed: 4, assayed: 5 } as const
 
-/** What a record names by codes in one text; a single code may come as a number. */
-export const readCodes = (codes: number | string = '') => String(codes).split(',').filter(Boolean)
-
 /** Numbers of those who handle an abnormality. Who has several roles acts in the first of them. */
 export const units = { station: 0, office: 1, sendOil: 2, province: 3 } as const
 
