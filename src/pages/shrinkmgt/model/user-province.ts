@@ -1,8 +1,8 @@
 import { useStore } from '@/store'
 
-/** Code of the province in which the user works; empty for the head office. */
+/** Code of the province in which the user works; empty for the head office, whose own may be a number. */
 export function userProvince(): string {
-  const parts = useStore().user.info.orgCode.split('-')
+  const parts = String(useStore().user.info.orgCode).split('-')
   return parts.length > 1 ? parts.slice(0, 2).join('-') : ''
 }
 
