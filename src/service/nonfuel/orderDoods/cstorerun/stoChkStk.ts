@@ -15,8 +15,8 @@ import type { Count, CountLine, CountSave } from './stoChkStkRslt'
 export interface StockTake extends BillRecord, BillKeys {
   billBizType: string
   /** Codes come as numbers or as texts. */
-  chkStatus: Figure
-  auditStatus: Figure
+  chkStatus?: Figure
+  auditStatus?: Figure
   /** Staff numbers of those who may decide now, separated by ";". */
   approver?: string
   /** The plan that it follows, if any. */

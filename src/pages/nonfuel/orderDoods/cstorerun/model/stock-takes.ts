@@ -28,8 +28,8 @@ export const reviewState = {
   rejected: '3',
 } as const
 
-/** How far the count of a stock-take and its approval are, whichever type these codes came with. */
-export const statesOf = ({ chkStatus, auditStatus }: StockTake) => ({
+/** How far the count of a stock-take and its approval are. 0 may be a number, a text or nothing. */
+export const statesOf = ({ chkStatus = 0, auditStatus = 0 }: StockTake) => ({
   count: String(chkStatus),
   review: String(auditStatus),
 })
@@ -37,7 +37,7 @@ export const statesOf = ({ chkStatus, auditStatus }: StockTake) => ({
 /** Tells whether a plan or a count is in this state. */
 export const isIn =
   (state: string) =>
-  ({ billStatus }: { billStatus: Figure }) =>
+  ({ billStatus = 0 }: { billStatus?: Figure }) =>
     isSame(billStatus, state)
 
 export const today = () => dayjs().format('YYYY-MM-DD')
