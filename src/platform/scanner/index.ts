@@ -23,11 +23,12 @@ export async function scanCode(
     if (!playsPhone) throw new Failure(faults[name] ?? '无法打开相机')
   })
   if (!camera) return readSimulatedCode(example)
-  const { default: Scanner } = await import('./code-scanner.vue').catch((error) => {
+  try {
+    const { default: Scanner } = await import('./code-scanner.vue')
+    return await openLayer<ScanResult>(Scanner, { camera, kinds })
+  } finally {
     camera.getTracks().forEach((track) => track.stop())
-    throw error
-  })
-  return openLayer<ScanResult>(Scanner, { camera, kinds })
+  }
 }
 
 /** By the browser's names. */
